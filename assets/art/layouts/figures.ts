@@ -1,0 +1,77 @@
+import { writeFileSync } from 'node:fs'
+import { Resvg } from '@resvg/resvg-js'
+import { pose, type Skeleton } from '../creature'
+import { fourLegged, nimbosaurus } from '../fourlegged'
+import { type Point, place } from '../svg'
+import { twoLegged } from '../twolegged'
+import type { Change } from './draw'
+
+/** How large and where the game draws each dinosaur in its windows, from the real size of its figure. */
+
+export const dinosaurs: Record<string, { adult: Skeleton; baby: Skeleton }> = {
+  ...fourLegged,
+  ...twoLegged,
+  Nimbosaurus: { adult: nimbosaurus, baby: nimbosaurus },
+}
+
+/** The room above its feet, the largest scale, and where the middle of that room stands. */
+interface Room {
+  age: 'adult' | 'baby'
+  room: Point
+  most: number
+  feet: Point
+}
+
+const rooms = {
+  /** A cell of the shops. */
+  shop: { age: 'adult', room: [200, 130], most: 0.8, feet: [110, 200] },
+  /** Rows and cards about care, and half as large as in the information window. */
+  info: { age: 'adult', room: [152, 98], most: 0.56, feet: [90, 142] },
+  baby: { age: 'baby', room: [82, 58], most: 0.6, feet: [180, 154] },
+  /** The fighters' cells; a fight shows them larger. */
+  colosseum: { age: 'adult', room: [130, 82], most: 0.6, feet: [0, 0] },
+} satisfies Record<string, Room>
+export type Place = keyof typeof rooms
+
+/** Left, right and upper edge of a standing figure around its feet. */
+const edges = new Map<Skeleton, readonly [left: number, right: number, top: number]>()
+function edgesOf(figure: Skeleton) {
+  const known = edges.get(figure)
+  if (known) return known
+  const box = new Resvg(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="2000" height="2000">${place(1000, 1000, pose(figure, 'idie', 0))}</svg>`,
+  ).getBBox()
+  if (!box) throw new Error('There is nothing to measure.')
+  const found = [box.x - 1000, box.x + box.width - 1000, box.y - 1000] as const
+  edges.set(figure, found)
+  return found
+}
+
+const round = (value: number) => Math.round(value * 100) / 100
+
+/** The scale at which a dinosaur fits into a place, and where its feet stand there. */
+export function standsIn(where: Place, name: string): { scale: number; feet: Point } {
+  const { age, room, most, feet }: Room = rooms[where]
+  const [left, right, top] = edgesOf(dinosaurs[name][age])
+  const scale = round(Math.min(most, room[0] / (right - left), room[1] / -top))
+  const aside = where === 'colosseum' ? 0 : Math.round((scale * (left + right)) / 2)
+  return { scale, feet: [feet[0] - aside, feet[1]] }
+}
+
+/** A dinosaur as the game draws it into a holder, larger by some factor, looking to the left below 0. */
+export function standing(where: Place, name: string, larger = 1, at: Point = [0, 0], moment = 0.1): Change {
+  const scale = standsIn(where, name).scale * larger
+  return { picture: place(...at, pose(dinosaurs[name][rooms[where].age], 'idie', moment), [scale, Math.abs(scale)]) }
+}
+
+/** `figures.ts FILE` writes for the game's tables how far from the left every dinosaur stands in each place, and its scale there. */
+if (process.argv[1]?.endsWith('layouts/figures.ts')) {
+  const rows = Object.keys(dinosaurs).map((name) => {
+    const [shop, info, baby, colosseum] = (['shop', 'info', 'baby', 'colosseum'] as const).map((where) => standsIn(where, name))
+    const both = ({ feet, scale }: typeof shop) => `[${feet[0]}, ${scale}]`
+    return `  ${name}: { shop: ${both(shop)}, info: ${both(info)}, baby: ${both(baby)}, colosseum: ${colosseum.scale} },`
+  })
+  const type = '{ shop: [x: number, scale: number]; info: [x: number, scale: number]; baby: [x: number, scale: number]; colosseum: number }'
+  const text = `/** How dinosaurs stand in windows. Measured on their figures by the interface's \`figures.ts\`; write it anew when one is redrawn. */\nexport const stands: Record<string, ${type}> = {\n${rows.join('\n')}\n}\n`
+  writeFileSync(process.argv[2], text)
+}

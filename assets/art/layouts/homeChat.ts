@@ -1,0 +1,113 @@
+import type { Point } from '../svg'
+import { corner, type Layout, middle } from './model'
+import { button, child, empty, filling, holding, icon, pressed, use, white, worded, words } from './parts'
+
+/** Chat and the line of congratulations. The chat stands on the home screen at 0.8 of its size. */
+
+const list = (name: string, page: number) =>
+  child(name, { list: 'HomeChatItem', flow: 'down', gap: 0 }, [16, 42], [510, 105], { anchor: corner, on: { channelCtl: page } })
+
+/** The column on the right: two arrows and the sending button, or the one that opens the panel. */
+const onRight = { pin: [1, 1] as Point }
+const opened = { ...onRight, on: { stausCtl: 0 } }
+
+export const homeChat: Record<string, Layout> = {
+  HomePanel_Chat: {
+    size: [620, 152],
+    controllers: ['channelCtl', 'stausCtl'],
+    children: [
+      child('n11', { skin: 'glass' }, [0, 38], [0, -38], { anchor: corner, stretch: [1, 1] }),
+      child('n0', empty, corner, [10, 10]),
+      child('send', use('HomeChatSendBtn'), [-46, -48], [84, 84], opened),
+      child('up', use('HomeChatArrowBtn'), [-46, -326], [80, 86], opened),
+      child('down', use('HomeChatArrowBtn', 'down'), [-46, -226], [80, 86], opened),
+      list('world_list', 0),
+      list('union_list', 1),
+      child('tab_world', use('HomeChatTab', 'world'), [77, 2], [105, 80]),
+      child('tab_union', use('HomeChatTab', 'tribe'), [168, 2], [68, 80]),
+      child('inputPanel', use('HomeChatInputPanel'), [16, 383], [510, 40], { anchor: corner, on: { stausCtl: 0 } }),
+      child('addPanel', use('HomeChatAddFriendPanel'), corner, corner, { anchor: corner, stretch: [1, 1], hidden: true }),
+      child('openBtn', use('HomeChatOpenBtn'), [-46, -56], [84, 90], { ...onRight, on: { stausCtl: 1 } }),
+    ],
+  },
+  HomeChatTab: button(
+    [105, 80],
+    [
+      child('n0', { skin: 'tab' }, [0, 26], [0, -26], { anchor: corner, stretch: [1, 1], on: { button: [0, 2] } }),
+      child('n1', { skin: 'tab', chosen: true }, [0, 20], [0, -20], { anchor: corner, stretch: [1, 1], on: { button: [1, 3] } }),
+      child('icon', icon('chat'), [0, 15], [42, 42], { pin: middle }),
+    ],
+    { reach: [6, 0] },
+  ),
+  HomeChatSendBtn: button(
+    [84, 84],
+    [
+      ...pressed({ skin: 'button', colour: 'green' }).map((picture) => ({ ...picture, on: { ...picture.on, sendCtl: 0 } })),
+      filling('n2', { skin: 'button', colour: 'locked' }, 0, { on: { sendCtl: 1 } }),
+      child('n3', white('发送', 27), [42, 38], [80, 36]),
+      child('n4', empty, [42, 40], [10, 10]),
+      child('n5', empty, [42, 40], [10, 10]),
+    ],
+    { controllers: ['sendCtl'] },
+  ),
+  HomeChatArrowBtn: button([80, 86], [...pressed({ skin: 'disc', colour: 'orange' }), child('icon', icon('up'), [40, 38], [50, 50])]),
+  HomeChatOpenBtn: button([84, 90], [...pressed({ skin: 'disc', colour: 'orange' }), child('n2', icon('chat'), [42, 40], [56, 56])]),
+  HomeChatInputPanel: {
+    size: [510, 40],
+    reach: [0, 20],
+    children: [
+      filling('n0', { skin: 'input' }),
+      holding('input', child('inputLabel', words('', 24, 'brown', 'left'), [0, 5], [480, 33], { pin: middle })),
+    ],
+  },
+  /** Its name can be tapped; the game places everything by the name's width. */
+  HomeChatItem: {
+    size: [510, 69],
+    children: [
+      child('name', { text: '', font: 25, colour: '#ffffff', align: 'left' }, [50, 16], [100, 31]),
+      child('vip', icon('crown'), [130, 16], [47, 31], { hidden: true }),
+      child('levelLabel', { text: '', font: 21, colour: '#9fe3ff', align: 'middle' }, [180, 16], [50, 28]),
+      child('colon', { text: ':', font: 25, colour: '#ffffff', align: 'middle' }, [210, 16], [8, 31]),
+      holding(
+        'markup',
+        child('contextLabel', { text: '', font: 25, colour: '#FFF600', align: 'left' }, [0, 32], [500, 36], { anchor: corner }),
+      ),
+      child('timeLabel', { text: '', font: 19, colour: '#e8d3b0', align: 'right' }, [506, 16], [90, 26], { anchor: [1, 0.5] }),
+      child('addFriendBtn', use('HomeChatNameBtn'), [50, 16], [100, 31]),
+    ],
+  },
+  HomeChatNameBtn: button([100, 31], [filling('n0', empty)], { reach: [14, 25] }),
+  HomeChatAddFriendPanel: {
+    size: [620, 423],
+    children: [child('btnPanel', use('HomeChatAddFriendButtonPanel'), corner, [400, 196], { pin: middle })],
+  },
+  HomeChatAddFriendButtonPanel: {
+    size: [400, 196],
+    children: [
+      filling('n2', { skin: 'card' }),
+      child('addFriendBtn', use('HomeChatAddFriendBtn'), [277.5, 135], [125, 80]),
+      child('nameLabel', words('', 30), [200, 48], [340, 44]),
+      child('visitBtn', use('HomeChatVisitBtn'), [122.5, 135], [125, 80]),
+    ],
+  },
+  HomeChatAddFriendBtn: worded('green', '加好友', [125, 80]),
+  HomeChatVisitBtn: worded('orange', '拜访', [125, 80]),
+  HomePanel_Broadcast: {
+    size: [450, 40],
+    clip: 0,
+    children: [
+      filling('n0', { skin: 'glass' }),
+      child('container', use('HomePanel_Broadcast_InnerContainer'), [225, 20], [420, 32], { anchor: [0, 0.5] }),
+    ],
+  },
+  HomePanel_Broadcast_InnerContainer: {
+    size: [420, 32],
+    children: [
+      child('nameLabel', { text: '', font: 22, colour: '#ffe27a', align: 'middle' }, [80, 15], [60, 30]),
+      child('constLabel', white('', 22), [160, 16], [90, 30]),
+      child('contextLabel', { text: '', font: 22, colour: '#8fe3ff', align: 'middle' }, [260, 16], [90, 30]),
+      child('markLabel', white('!', 22), [320, 16], [12, 30]),
+      child('frontLabel', white('恭喜', 22), [22, 15], [44, 30]),
+    ],
+  },
+}

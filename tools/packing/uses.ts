@@ -1,0 +1,116 @@
+import { films, type Look, layouts, pictures, pieces } from '../../assets/art/layouts'
+import { boxOf, type Child } from '../../assets/art/layouts/model'
+import { packages } from '../../assets/art/layouts/packages'
+import { sliced } from '../../assets/art/layouts/painter'
+import { paint, type Skin } from '../../assets/art/layouts/skins'
+import { resources } from '../../assets/art/resources'
+import type { Point } from '../../assets/art/svg'
+import { densities, densityOf } from './densities'
+import type { Frame } from './frame'
+
+/** Which pictures the components of the interface need, in which sizes, and which package holds each. */
+
+/** A picture for a package: a frame, and the borders that keep their size when it is stretched. */
+export interface Sprite extends Frame {
+  borders?: readonly number[]
+}
+
+type Visit = (child: Child, size: Point, owner: string) => void
+
+/** Goes through every component at every size in which others use it. */
+function everywhere(visit: Visit): void {
+  const seen = new Set<string>()
+  const enter = (name: string, size: Point, owner: string) => {
+    const key = `${owner} ${name} ${size}`
+    if (seen.has(key)) return
+    seen.add(key)
+    for (const child of layouts[name].children) {
+      const own = boxOf(child, size).size
+      visit(child, own, owner)
+      if ('use' in child.look) enter(child.look.use, own, owner)
+      if ('list' in child.look) enter(child.look.list, layouts[child.look.list].size, owner)
+    }
+  }
+  for (const [owner, { components }] of Object.entries(packages)) for (const name of components) enter(name, layouts[name].size, owner)
+}
+
+const wish = ({ skin, colour, pressed, chosen }: Skin) => [skin, colour, pressed && 'pressed', chosen && 'chosen'].filter(Boolean).join('-')
+const whole = ([width, height]: Point): Point => [Math.round(width), Math.round(height)]
+
+/** The picture that a piece of the skin needs for an element. */
+function pieceOf(look: Skin, size: Point): Sprite {
+  const cut = sliced(pieces[look.skin], whole(size))
+  const [width, height] = cut.size
+  return {
+    name: `${wish(look)} ${width}x${height}`,
+    drawing: paint(look, cut.size),
+    field: { x: 0, y: 0, width, height },
+    offset: [0, 0],
+    density: densityOf({ width, height }),
+    ...(cut.borders.some(Boolean) && { borders: cut.borders }),
+  }
+}
+
+/** How large a picture is drawn in an element, beside its own size. */
+const scaleIn = (name: string, [width, height]: Point) => Math.min(width / pictures[name].width, height / pictures[name].height)
+
+const scales = new Map<string, Set<number>>()
+const wished = (name: string, scale: number) => scales.set(name, (scales.get(name) ?? new Set()).add(scale))
+const iconsIn = (look: Look) => ('icon' in look && look.icon ? [look.icon] : [])
+everywhere(({ look }, size) => {
+  for (const name of iconsIn(look)) wished(name, scaleIn(name, size))
+})
+for (const { pictures: own } of Object.values(packages)) for (const name of Object.values(own)) wished(name, 1)
+
+/** The sizes in which a picture is painted: each serves those down to its half, since smaller ones would flicker. */
+const painted = new Map(
+  [...scales].map(([name, all]) => {
+    const kept: number[] = []
+    for (const scale of [...all].sort((one, other) => other - one)) if (!kept.length || scale < kept[kept.length - 1] / 2) kept.push(scale)
+    return [name, kept] as const
+  }),
+)
+
+function iconOf(name: string, size: Point = [pictures[name].width, pictures[name].height]): Sprite {
+  const wanted = scaleIn(name, size)
+  const scale = painted.get(name)?.findLast((one) => one >= wanted) ?? wanted
+  const { width, height, picture } = pictures[name]
+  const field = { x: 0, y: 0, width: Math.round(width * scale), height: Math.round(height * scale) }
+  return {
+    name: `${name} ${field.width}x${field.height}`,
+    drawing: `<g transform="scale(${scale})">${picture}</g>`,
+    field,
+    offset: [0, 0],
+    density: densityOf(field),
+  }
+}
+
+/** Large painted pictures of these packages are seldom shown: they lie on the pages of packages that have no components. */
+const seldom: Record<string, string> = { home: 'font', dinosaur: 'animation' }
+
+/** By package; a picture that several use lies where all reach it. The first package is alone on the screen, so it has its own. */
+export function spritesByPackage(): Record<string, Sprite[]> {
+  const found = new Map<string, { sprite: Sprite; owners: Set<string> }>()
+  const needs = (sprite: Sprite, owner: string) => {
+    const key = owner === 'gameloading' ? `${owner} ${sprite.name}` : sprite.name
+    const known = found.get(key) ?? { sprite, owners: new Set() }
+    found.set(key, known)
+    known.owners.add(resources.packages[`ui/${owner}`] ? owner : 'common')
+  }
+  everywhere(({ look }, size, owner) => {
+    if ('skin' in look) needs(pieceOf(look, size), owner)
+    for (const name of iconsIn(look)) needs(iconOf(name, size), owner)
+    if ('film' in look) {
+      const { width, height, frames } = films[look.film]
+      const field = { x: -width / 2, y: -height / 2, width, height }
+      frames.forEach((drawing, i) => needs({ name: `${look.film}-${i}`, drawing, field, offset: [0, 0], density: 1 }, owner))
+    }
+  })
+  for (const [owner, { pictures: own }] of Object.entries(packages)) for (const picture of Object.values(own)) needs(iconOf(picture), owner)
+  const result: Record<string, Sprite[]> = Object.fromEntries(Object.keys(packages).map((name) => [name, []]))
+  for (const { sprite, owners } of found.values()) {
+    const owner = owners.size > 1 ? 'common' : [...owners][0]
+    result[(sprite.density <= densities.scenes && seldom[owner]) || owner].push(sprite)
+  }
+  return result
+}
