@@ -1,0 +1,8 @@
+export { type Cancel, clock, frameTime, guarded } from './clock'
+export { Emitter, EngineEvent, type Handler } from './events'
+export * from './geometry'
+export { Node } from './node'
+export { Script } from './script'
+export { Stage, stage, stageWidth } from './stage'
+export type { Touch } from './touch'
+export { type Ease, ease, stopTweens, tween } from './tween'

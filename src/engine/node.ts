@@ -1,0 +1,306 @@
+import { Container, Graphics, Matrix, Point as PixiPoint } from 'pixi.js'
+import { clock, guarded } from './clock'
+import { Emitter, EngineEvent } from './events'
+import { type Field, hits, isInside, type Point, type Rect } from './geometry'
+import type { Script } from './script'
+import { stopTweens } from './tween'
+
+const owners = new WeakMap<Container, Node>()
+/** Takes what is still set on destroyed objects. */
+const nowhere = new Container()
+const spot = new PixiPoint()
+
+/** Scripts with something to do in every frame. */
+const busy = new Set<Script>()
+clock.everyFrame(() => {
+  for (const script of busy) guarded(() => script.onUpdate?.())
+})
+
+/** A display object: a place on the stage that holds others, has scripts, and raises events of its own. */
+export class Node extends Emitter {
+  name = ''
+  /** What it and all below it can be touched by; off, touches go to what lies behind. */
+  touchable = true
+  /** Off, it takes touches but neither it nor what it holds answers them. */
+  enabled = true
+  /** Where it can be touched itself; without one only its children can be. */
+  hitArea?: Field
+  /** The object of the interface that it belongs to. */
+  ui?: object
+  /** It hangs below the stage, so its scripts are enabled. */
+  onStage = false
+  destroyed = false
+  parent: Node | null = null
+  /** In the order in which they were added. */
+  readonly children: Node[] = []
+  private readonly scripts: Script[] = []
+  private wide = 0
+  private high = 0
+  private cut?: Rect
+
+  /** `view` is what PixiJS draws; only the engine and the kit use it. */
+  constructor(public view: Container = new Container()) {
+    super()
+    owners.set(view, this)
+  }
+
+  get x() {
+    return this.view.x
+  }
+  set x(value: number) {
+    this.view.x = value
+  }
+  get y() {
+    return this.view.y
+  }
+  set y(value: number) {
+    this.view.y = value
+  }
+  /** Negative scales mirror. */
+  get scaleX() {
+    return this.view.scale.x
+  }
+  set scaleX(value: number) {
+    this.view.scale.x = value
+  }
+  get scaleY() {
+    return this.view.scale.y
+  }
+  set scaleY(value: number) {
+    this.view.scale.y = value
+  }
+  /** The own point that stands at x and y, and about which it is scaled and turned. */
+  get pivotX() {
+    return this.view.pivot.x
+  }
+  set pivotX(value: number) {
+    this.view.pivot.x = value
+  }
+  get pivotY() {
+    return this.view.pivot.y
+  }
+  set pivotY(value: number) {
+    this.view.pivot.y = value
+  }
+  /** Degrees. */
+  get rotation() {
+    return this.view.angle
+  }
+  set rotation(value: number) {
+    this.view.angle = value
+  }
+  get alpha() {
+    return this.view.alpha
+  }
+  set alpha(value: number) {
+    this.view.alpha = value
+  }
+  get visible() {
+    return this.view.visible
+  }
+  set visible(value: boolean) {
+    this.view.visible = value
+  }
+  get width() {
+    return this.wide
+  }
+  set width(value: number) {
+    this.wide = value
+  }
+  get height() {
+    return this.high
+  }
+  set height(value: number) {
+    this.high = value
+  }
+  /** Where it stands among its siblings: larger is drawn above, equal keeps the order of adding. Setting it costs a new order, so don't in every frame. */
+  get depth() {
+    return this.view.zIndex
+  }
+  set depth(value: number) {
+    if (this.view.zIndex !== value) this.view.zIndex = value
+  }
+
+  move(x: number, y: number): this {
+    this.view.position.set(x, y)
+    return this
+  }
+
+  scale(x: number, y = x): this {
+    this.view.scale.set(x, y)
+    return this
+  }
+
+  /** What leaves this field is cut off and can't be touched. */
+  get clip(): Rect | undefined {
+    return this.cut
+  }
+  set clip(field: Rect | undefined) {
+    this.cut = field
+    const old = this.view.mask
+    this.view.mask = null
+    if (old instanceof Container) old.destroy()
+    if (field) this.view.mask = this.view.addChild(new Graphics().rect(field.x, field.y, field.width, field.height).fill('#ffffff'))
+  }
+
+  get count() {
+    return this.children.length
+  }
+
+  childAt(index: number): Node | undefined {
+    return this.children[index]
+  }
+
+  add<T extends Node>(child: T): T {
+    return this.addAt(child, child.parent === this ? this.count - 1 : this.count)
+  }
+
+  /** Adding what is already here only changes its place. */
+  addAt<T extends Node>(child: T, index: number): T {
+    if (this.destroyed || child.destroyed) return child
+    const isNew = child.parent !== this
+    if (isNew) child.removeSelf()
+    else this.children.splice(this.children.indexOf(child), 1)
+    const place = Math.max(0, Math.min(index, this.count))
+    const next = this.children[place]
+    this.children.splice(place, 0, child)
+    // What PixiJS draws can lie in another order, and between things that aren't objects of their own.
+    if (!isNew) this.view.removeChild(child.view)
+    if (next) this.view.addChildAt(child.view, this.view.getChildIndex(next.view))
+    else this.view.addChild(child.view)
+    if (child.depth) Object.assign(this.view, { sortableChildren: true, sortDirty: true })
+    child.parent = this
+    if (isNew && this.onStage) child.enter()
+    return child
+  }
+
+  /** Takes a child off without destroying it. */
+  remove(child: Node): void {
+    if (child.parent !== this) return
+    child.leave()
+    // Whatever it did on leaving may have moved it.
+    if (child.parent !== this) return
+    this.children.splice(this.children.indexOf(child), 1)
+    this.view.removeChild(child.view)
+    child.parent = null
+  }
+
+  removeSelf(): void {
+    this.parent?.remove(this)
+  }
+
+  removeAll(): void {
+    for (const child of [...this.children]) this.remove(child)
+  }
+
+  /** Ends it and all that it holds. Its scripts are disabled before its listeners go; a second call does nothing. */
+  destroy(): void {
+    if (this.destroyed) return
+    this.removeSelf()
+    if (this.destroyed) return
+    this.leave()
+    this.destroyed = true
+    for (const child of [...this.children]) child.destroy()
+    for (const script of this.scripts.splice(0)) script.onDestroy?.()
+    this.offAll()
+    clock.clearAll(this)
+    stopTweens(this)
+    const { view } = this
+    this.view = nowhere
+    view.destroy({ children: true })
+  }
+
+  /** Hangs a script on it; on the stage the script is enabled before this returns. */
+  attach<T extends Script>(kind: new () => T): T {
+    const script = new kind()
+    script.owner = this
+    this.scripts.push(script)
+    script.onAwake?.()
+    if (this.onStage) enable(script)
+    return script
+  }
+
+  /** Its script of some class. */
+  script<T extends Script>(kind: abstract new (...args: never[]) => T): T | undefined {
+    return this.scripts.find((one): one is T => one instanceof kind)
+  }
+
+  detach(script: Script): void {
+    const index = this.scripts.indexOf(script)
+    if (index < 0) return
+    this.scripts.splice(index, 1)
+    disable(script)
+    script.onDestroy?.()
+  }
+
+  /** A point of its own, as seen on the stage. */
+  toStage(x = 0, y = 0): Point {
+    spot.set(x, y)
+    for (let node: Node | null = this; node?.parent; node = node.parent) node.matrix().apply(spot, spot)
+    return { x: spot.x, y: spot.y }
+  }
+
+  /** A point of the stage, as seen from it. */
+  fromStage(x: number, y: number): Point {
+    const { x: left, y: top } = this.parent ? this.parent.fromStage(x, y) : { x, y }
+    return this.parent ? this.fromParent(left, top) : { x, y }
+  }
+
+  /** The topmost thing under a point of its parent that can be touched. */
+  pick(x: number, y: number): Node | undefined {
+    if (!this.visible || !this.touchable || this.destroyed) return undefined
+    const own = this.fromParent(x, y)
+    if (this.cut && !isInside(this.cut, own.x, own.y)) return undefined
+    if (this.view.sortableChildren) this.view.sortChildren()
+    const drawn = this.view.children
+    for (let i = drawn.length - 1; i >= 0; i--) {
+      const found = owners.get(drawn[i])?.pick(own.x, own.y)
+      if (found) return found
+    }
+    return this.hitArea && hits(this.hitArea, own.x, own.y) ? this : undefined
+  }
+
+  /** It and all that hold it, up to the stage. */
+  line(): Node[] {
+    return [this, ...(this.parent?.line() ?? [])]
+  }
+
+  protected enter(): void {
+    this.onStage = true
+    for (const script of [...this.scripts]) if (this.onStage) enable(script)
+    for (const child of [...this.children]) if (this.onStage && child.parent === this && !child.onStage) child.enter()
+  }
+
+  private leave(): void {
+    if (!this.onStage) return
+    this.onStage = false
+    for (const script of [...this.scripts]) disable(script)
+    for (const child of [...this.children]) child.leave()
+    this.raise(EngineEvent.removed)
+  }
+
+  private fromParent(x: number, y: number): Point {
+    spot.set(x, y)
+    this.matrix().applyInverse(spot, spot)
+    return { x: spot.x, y: spot.y }
+  }
+
+  private matrix(): Matrix {
+    this.view.updateLocalTransform()
+    return this.view.localTransform ?? Matrix.IDENTITY
+  }
+}
+
+function enable(script: Script): void {
+  if (script.enabled) return
+  script.enabled = true
+  if (script.onUpdate) busy.add(script)
+  script.onEnable?.()
+}
+
+function disable(script: Script): void {
+  if (!script.enabled) return
+  script.enabled = false
+  busy.delete(script)
+  script.onDisable?.()
+}

@@ -1,0 +1,121 @@
+import { Application, Assets, type Container, Rectangle } from 'pixi.js'
+import { clock } from './clock'
+import { Node } from './node'
+import { Touches } from './touch'
+
+/** Everything is placed on a stage of this width; its height follows the screen. */
+export const stageWidth = 1334
+/** Screens from 21:9 to 4:3 are filled. */
+const shapes = { flattest: 21 / 9, highest: 4 / 3 }
+/** Sharper than this a phone doesn't show it, but pays for it. */
+const densest = 2
+
+/** The root of all that is shown. It can be built on before it is opened; then it draws. */
+export class Stage extends Node {
+  readonly touches = new Touches(this)
+  private app?: Application
+
+  constructor() {
+    super()
+    this.width = stageWidth
+    this.height = 750
+    this.name = 'stage'
+    this.onStage = true
+    this.hitArea = () => true
+  }
+
+  /** Draws into an element of the page, as high as its field at this moment. Throws where the browser has no WebGL. */
+  async open(place: HTMLElement = document.body): Promise<void> {
+    const shape = Math.min(shapes.flattest, Math.max(shapes.highest, place.clientWidth / place.clientHeight))
+    this.height = Math.round(stageWidth / shape)
+    // As bitmaps, pictures would take their whole memory when they are loaded instead of when they are first drawn.
+    Assets.setPreferences({ preferCreateImageBitmap: false })
+    const app = new Application()
+    await app.init({
+      preference: ['webgl'],
+      width: this.width,
+      height: this.height,
+      antialias: false,
+      autoStart: false,
+      background: '#5cc8e8',
+      eventFeatures: { move: false, click: false, wheel: false, globalMove: false },
+    })
+    app.ticker.stop()
+    app.stage.addChild(this.view)
+    app.canvas.style.cssText = 'position:absolute;touch-action:none;user-select:none;outline:none'
+    place.append(app.canvas)
+    this.app = app
+    this.fit(place)
+    new ResizeObserver(() => this.fit(place)).observe(place)
+    this.listen(app.canvas)
+  }
+
+  /** From now on everything moves with the screen. */
+  run(): void {
+    clock.run(() => this.draw())
+  }
+
+  draw(): void {
+    this.app?.render()
+  }
+
+  get canvas(): HTMLCanvasElement | undefined {
+    return this.app?.canvas
+  }
+
+  /** Only for the engine, the kit and measurements. */
+  get renderer() {
+    return this.app?.renderer
+  }
+
+  /** Draws an object and all that it holds, on the stage or not, into a PNG, as Base64 text. */
+  async picture(node: { view: Container }, width = stageWidth, height = 750): Promise<string> {
+    if (!this.app) throw new Error('The stage is not open.')
+    const frame = new Rectangle(0, 0, width, height)
+    const address = await this.app.renderer.extract.base64({ target: node.view, frame, resolution: 1, format: 'png', quality: 1 })
+    return address.slice(address.indexOf(',') + 1)
+  }
+
+  /** As large as the field allows, in the middle of it. */
+  private fit(place: HTMLElement): void {
+    const scale = Math.min(place.clientWidth / this.width, place.clientHeight / this.height)
+    const density = Math.min(densest, Math.max(1, scale * devicePixelRatio))
+    this.app?.renderer.resize(this.width, this.height, density)
+    const { style } = this.app?.canvas ?? {}
+    if (!style) return
+    const [width, height] = [this.width * scale, this.height * scale]
+    style.width = `${width}px`
+    style.height = `${height}px`
+    style.left = `${(place.clientWidth - width) / 2}px`
+    style.top = `${(place.clientHeight - height) / 2}px`
+  }
+
+  private listen(canvas: HTMLCanvasElement): void {
+    const { touches } = this
+    const at = ({ clientX, clientY }: MouseEvent): [number, number] => {
+      const { left, top, width, height } = canvas.getBoundingClientRect()
+      return [((clientX - left) * this.width) / width, ((clientY - top) * this.height) / height]
+    }
+    canvas.addEventListener('pointerdown', (event) => {
+      // Moves and the release come here also from outside the picture.
+      canvas.setPointerCapture(event.pointerId)
+      touches.down(...at(event), event.pointerId)
+    })
+    canvas.addEventListener('pointermove', (event) => touches.move(...at(event), event.pointerId))
+    canvas.addEventListener('pointerup', (event) => touches.up(...at(event), event.pointerId))
+    canvas.addEventListener('pointercancel', (event) => touches.up(...at(event), event.pointerId, true))
+    canvas.addEventListener('contextmenu', (event) => event.preventDefault())
+    canvas.addEventListener(
+      'wheel',
+      (event) => {
+        event.preventDefault()
+        // A notch is 100 px or 3 lines, by browser and system.
+        const notches = event.deltaMode === WheelEvent.DOM_DELTA_PIXEL ? event.deltaY / 100 : event.deltaY / 3
+        touches.wheel(...at(event), -3 * notches)
+      },
+      { passive: false },
+    )
+  }
+}
+
+export const stage = new Stage()

@@ -1,0 +1,86 @@
+import { EngineEvent } from './events'
+import type { Node } from './node'
+
+/** What a finger, the mouse or its wheel does, in stage pixels. */
+export interface Touch {
+  type: string
+  x: number
+  y: number
+  /** One for each finger; the mouse has one too. */
+  id: number
+  /** The topmost object under it. */
+  target: Node
+  /** Of the wheel: about 3 for each notch, positive away from the player. */
+  delta: number
+  /** Keeps it from the objects that hold the current one. The stage hears moves and ups all the same. */
+  stop(): void
+}
+
+/** Brings touches to the objects of a stage: downs, ups, wheel and taps to what lies under them and its parents, moves and ups always to the stage. */
+export class Touches {
+  /** Where the last touch was; set before anybody hears of it. */
+  x = 0
+  y = 0
+  /** What each finger pressed, from the topmost object to the stage. */
+  private readonly pressed = new Map<number, Node[]>()
+
+  constructor(private readonly stage: Node) {}
+
+  down(x: number, y: number, id = 0): void {
+    const line = this.under(x, y)
+    this.pressed.set(id, line)
+    this.send(EngineEvent.down, line, x, y, id)
+  }
+
+  move(x: number, y: number, id = 0): void {
+    this.place(x, y)
+    this.send(EngineEvent.move, [this.stage], x, y, id)
+  }
+
+  /** Also for a touch that the device has cancelled: it ends like others, but nothing was tapped. */
+  up(x: number, y: number, id = 0, isCancelled = false): void {
+    const line = this.under(x, y)
+    const pressed = this.pressed.get(id) ?? []
+    this.send(EngineEvent.up, line, x, y, id, true)
+    // What handles the release can end the tap.
+    const isTap = this.pressed.delete(id) && !isCancelled
+    if (!isTap) return
+    const tapped = pressed.filter((node) => !node.destroyed && line.includes(node))
+    this.send(EngineEvent.tap, tapped, x, y, id)
+  }
+
+  wheel(x: number, y: number, delta: number): void {
+    this.send(EngineEvent.wheel, this.under(x, y), x, y, 0, true, delta)
+  }
+
+  /** The finger has begun to drag something, so its release taps nothing. */
+  endTap(id = 0): void {
+    this.pressed.delete(id)
+  }
+
+  private place(x: number, y: number): void {
+    this.x = x
+    this.y = y
+  }
+
+  /** The objects under a point that answer, topmost first; what holds something switched off is still told. */
+  private under(x: number, y: number): Node[] {
+    this.place(x, y)
+    const line = this.stage.pick(x, y)?.line() ?? [this.stage]
+    const off = line.findLastIndex(({ enabled }) => !enabled)
+    return line.slice(off + 1)
+  }
+
+  private send(type: string, line: Node[], x: number, y: number, id: number, toStage = false, delta = 0): void {
+    let isStopped = false
+    const target = line[0] ?? this.stage
+    const stop = () => {
+      isStopped = true
+    }
+    const touch: Touch = { type, x, y, id, target, delta, stop }
+    for (const node of line) {
+      if (isStopped && !(toStage && node === this.stage)) continue
+      if (!node.destroyed) node.raise(type, touch)
+    }
+  }
+}
