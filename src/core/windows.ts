@@ -1,0 +1,43 @@
+import type { ViewType } from './ViewType'
+
+/** Kinds of floating tips. `rechargeError`, `other` and `moonCake` show the caller's text. */
+export enum AlertErrorType {
+  net_error = 1,
+  dinosaurBuyFoodOk = 2,
+  dinosaurBuyFoodLimited = 3,
+  rechargeError = 4,
+  chatSendTooFastError = 5,
+  other = -99,
+  moonCake = 100,
+}
+
+/** What the layers below the window manager ask of it. */
+export interface Windows {
+  /** Opens a window of a kind; the further arguments are the kind's own. */
+  openWindow(kind: ViewType, secondLayer?: boolean, ...args: unknown[]): void
+  /** Closes the top window, and shows the one below again unless told not to. */
+  removeTop(showBelow?: boolean): void
+  /** Closes everything; tells whether there was anything. */
+  disposeAll(): boolean
+  /** Closes everything at once, without slides. */
+  clearViews(): void
+  getViewSize(): number
+  openPlayerLevelUpWin(level: number): void
+  showNetErrorTips(kind: AlertErrorType, text?: string, ms?: number): void
+  showErrorTipsWithImage(kind: AlertErrorType, text?: string, ms?: number): void
+}
+
+const missing = new Proxy({} as Windows, {
+  get:
+    (_, name) =>
+    (...args: unknown[]) =>
+      console.error(`Nobody manages windows yet: ${String(name)}`, ...args),
+})
+
+/** The window manager, once it has announced itself. */
+export let windows: Windows = missing
+
+/** Called by the window manager at the start; without an argument there is none again. */
+export const fillWindows = (manager = missing) => {
+  windows = manager
+}
