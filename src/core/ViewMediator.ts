@@ -1,0 +1,20 @@
+import type { Handler, Script } from '../engine'
+import { Mediator } from './facade'
+import { ViewEvent } from './ViewEvent'
+
+/** The mediator of a view script: it hears the events of the script's display object, and goes when the view closes. */
+export abstract class ViewMediator<View extends Script = Script> extends Mediator<View> {
+  constructor(name: string, view: View) {
+    super(name, view)
+    this.hear(ViewEvent.DISPOSE, this.removeSelf)
+  }
+
+  /** The method is called on the mediator, with the bound arguments and then the event's. */
+  protected hear(event: string, method: Handler, ...bound: unknown[]): void {
+    this.view.owner.on(event, this, method, ...bound)
+  }
+
+  override onRemove(): void {
+    this.view.owner.offAll(this)
+  }
+}
