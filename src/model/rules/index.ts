@@ -1,4 +1,5 @@
 /** The park's arithmetic and its numbered kinds. Client, server and tables share them, so that they agree to the coin and to the ms. */
+export * from './constants'
 export * from './income'
 export * from './kinds'
 export * from './progress'
