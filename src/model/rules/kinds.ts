@@ -62,3 +62,34 @@ export enum GoodsOpenType {
 
 /** Models of dinosaurs have ids of their own. */
 export const isDinosaurModel = (id: number) => id >= 40000 && id < 50000
+
+/** Buttons below a selected item of the map. 0 in a list of them is none. */
+export enum ButtonType {
+  EDITING = 1,
+  SPECIAL_DINO = 2,
+  DATING = 3,
+  BUILDING_INFO = 4,
+  FINDER = 5,
+  COLLECTING_COIN = 6,
+  DINO_INFO = 7,
+  HATCHERY = 8,
+  WAREHOUSE = 9,
+  GET_NEW_FINDER = 10,
+  UPGRADE_BUILDING_NEST = 11,
+  UPGRADE_LAY_EGG = 12,
+  UPGRADE_HAVE_BABY = 13,
+  FINSIH_NOW = 14,
+  HATCHNOW = 15,
+  EXPAND = 16,
+  EXPAND_INVITE = 17,
+  FINISH_DATE = 18,
+  ACC_BUILDING = 19,
+  QUICK_COLLECTING_COIN = 20,
+  DINOSAUR_KITCHEN = 21,
+  DINOSAUR_DINNER = 22,
+  EXPAND_VIP = 23,
+  DINOSAUR_EXPLORE = 24,
+  DINOSAUR_FIGHT_MATCHING = 25,
+  DINOSAUR_LEVEL_UP = 26,
+  DINOSAUR_EXPLORE_FINISH_NOW = 27,
+}

@@ -1,0 +1,7 @@
+export type * from './arena'
+export { GameConfigManager } from './GameConfigManager'
+export type * from './offers'
+export { MidAutumnFestivalGoodsType, MonthCardFuncType } from './offers'
+export type * from './park'
+export type * from './tasks'
+export type * from './tribe'
