@@ -1,0 +1,182 @@
+import { BitmapFont, BitmapText, CanvasTextMetrics, Text, type TextStyleOptions } from 'pixi.js'
+import { Node } from './node'
+
+/** How words are written. */
+export interface WordsLook {
+  /** The height of a character. */
+  size: number
+  /** 'brown' and 'green' stand on cream; every other colour has a brown line around it. */
+  colour: string
+  align: 'left' | 'middle' | 'right'
+  /** A typeface in place of the game's own. */
+  font?: string
+  /** From one line to the next. */
+  lineHeight?: number
+}
+
+const outline = '#6b3f1d'
+const onCream: Record<string, string | undefined> = { brown: '#7a4519', green: '#3f9a1d' }
+const white = /^(white|#f{3}|#f{6})$/i
+/** The second and later ones draw what the first lacks. */
+const family = ['KuaiLe', 'Noto Sans SC', 'Microsoft YaHei', 'sans-serif']
+
+/** Countdowns and prices change all the time. Made of these characters alone, they come from one common picture. */
+const digits = '0123456789:/+-x%.,万亿lv '
+const digitSize = 48
+let hasDigits = false
+
+/** The typeface must be there before the first words are written: earlier ones keep their wrong size. Without the file the fallbacks write. */
+export async function loadTypeface(address: string): Promise<void> {
+  try {
+    document.fonts.add(await new FontFace(family[0], `url("${address}")`).load())
+  } catch (error) {
+    console.warn(`The typeface "${address}" can't be loaded.`, error)
+  }
+  CanvasTextMetrics.clearMetrics()
+  const common = { chars: digits, resolution: 1, padding: 8 }
+  BitmapFont.install({ name: 'digits-outlined', style: styleOf({ size: digitSize, colour: 'white' }), ...common })
+  BitmapFont.install({ name: 'digits-plain', style: { ...styleOf({ size: digitSize, colour: 'brown' }), fill: 'white' }, ...common })
+  hasDigits = true
+}
+
+/** Chinese breaks anywhere, but no line begins with the mark that ends the last one, and numbers stay whole. */
+const closing = /[，。、！？；：）》”…%,.!?:;)]/
+CanvasTextMetrics.canBreakChars = (last, next) => !(closing.test(next) && !closing.test(last)) && !(/\d/.test(last) && /\d/.test(next))
+
+const edgeOf = ({ size, colour }: { size: number; colour: string }) => (onCream[colour] ? 0 : Math.max(3.6, size * 0.2))
+
+/** Characters as the game writes them, for whoever lays out a text by itself. */
+export function styleOf({ size, colour, font }: Pick<WordsLook, 'size' | 'colour' | 'font'>): TextStyleOptions {
+  const width = edgeOf({ size, colour })
+  return {
+    fontFamily: font ? [font, ...family] : family,
+    fontSize: size,
+    fill: onCream[colour] ?? colour,
+    // Some characters go lower than the typeface says.
+    padding: Math.ceil(size / 6),
+    ...(width && { stroke: { color: outline, width, join: 'round' } }),
+  }
+}
+
+const placeOf = { left: 0, middle: 0.5, right: 1 }
+
+/**
+ * Words on the stage. Their size is right as soon as they are set. In a field of some width they are broken into lines, or, where it is
+ * high enough for one line only, written smaller until they fit.
+ */
+export class Words extends Node {
+  private written = ''
+  private look: WordsLook
+  private drawn?: Text | BitmapText
+  private fieldWidth?: number
+  private fieldHeight?: number
+
+  constructor(text = '', look: Partial<WordsLook> = {}) {
+    super()
+    this.look = { size: 22, colour: 'brown', align: 'left', ...look }
+    this.text = text
+  }
+
+  get text() {
+    return this.written
+  }
+  set text(value: string) {
+    if (value === this.written) return
+    this.written = value
+    if (this.drawn && value && this.drawn instanceof BitmapText === this.isCommon) {
+      this.drawn.text = value
+      this.place()
+    } else this.draw()
+  }
+
+  get style(): Readonly<WordsLook> {
+    return this.look
+  }
+
+  change(look: Partial<WordsLook>): this {
+    this.look = { ...this.look, ...look }
+    this.draw()
+    return this
+  }
+
+  /** The field in which the words stand; without a width or height of its own it follows them. */
+  setField(width?: number, height?: number): this {
+    this.fieldWidth = width
+    this.fieldHeight = height
+    this.draw()
+    return this
+  }
+
+  override get width() {
+    return this.fieldWidth ?? this.textWidth
+  }
+  override set width(value: number) {
+    this.setField(value, this.fieldHeight)
+  }
+  override get height() {
+    return this.fieldHeight ?? this.textHeight
+  }
+  override set height(value: number) {
+    this.setField(this.fieldWidth, value)
+  }
+
+  /** As it is drawn, with the line around it. */
+  get textWidth(): number {
+    return this.drawn ? this.drawn.width + this.missing * this.drawn.scale.x : 0
+  }
+  get textHeight(): number {
+    return this.drawn ? this.drawn.height + this.missing * this.drawn.scale.x : 0
+  }
+
+  /** The common picture doesn't count the line around the characters as part of them. */
+  private get missing() {
+    return this.drawn instanceof BitmapText ? edgeOf(this.look) : 0
+  }
+
+  private get isCommon() {
+    const { font, colour } = this.look
+    return hasDigits && !font && !!(onCream[colour] || white.test(colour)) && [...this.written].every((one) => digits.includes(one))
+  }
+
+  /** Several lines fit into its field. */
+  private get isHigh() {
+    return this.fieldWidth !== undefined && (this.fieldHeight === undefined || this.fieldHeight > this.look.size * 1.9)
+  }
+
+  private draw(): void {
+    this.drawn?.destroy()
+    this.drawn = undefined
+    if (!this.written) return
+    const { size, colour, align, lineHeight = size * 1.36 } = this.look
+    const lines = {
+      align: align === 'middle' ? 'center' : align,
+      ...((this.isHigh || this.written.includes('\n')) && { lineHeight }),
+      ...(this.isHigh && { wordWrap: true, breakWords: true, wordWrapWidth: this.fieldWidth }),
+    } as const
+    const name = onCream[colour] ? 'digits-plain' : 'digits-outlined'
+    this.drawn = this.isCommon
+      ? new BitmapText({ text: this.written, style: { fontFamily: name, fontSize: size, ...lines }, tint: onCream[colour] ?? 'white' })
+      : new Text({ text: this.written, style: { ...styleOf(this.look), ...lines } })
+    this.view.addChildAt(this.drawn, 0)
+    this.place()
+  }
+
+  private place(): void {
+    const { drawn, look, fieldWidth = Infinity, fieldHeight = Infinity } = this
+    if (!drawn) return
+    const edge = edgeOf(look)
+    // A little more than the field is not seen.
+    const isTooHigh = () => this.textHeight - edge - look.size * 0.36 > fieldHeight + 2
+    drawn.scale.set(1)
+    if (this.isHigh) {
+      drawn.style.wordWrapWidth = fieldWidth
+      for (let scale = 0.95; scale > 0.5 && isTooHigh(); scale -= 0.05) {
+        drawn.style.wordWrapWidth = fieldWidth / scale
+        drawn.scale.set(scale)
+      }
+    } else drawn.scale.set(Math.min(1, (fieldWidth + 4) / (this.textWidth - edge)))
+    const place = placeOf[look.align]
+    drawn.anchor.set(place, 0.5)
+    drawn.position.set(this.width * place + (0.5 - place) * this.missing, this.height / 2)
+  }
+}
