@@ -18,3 +18,6 @@ export const fighterValue = (grow: number, level: number) => grow * (level + 2)
 
 /** An effect of a skill at its level. */
 export const skillValue = (param: number, grow: number, level: number) => param + grow * (level - 1)
+
+/** How many members a tribe of a level has room for. */
+export const unionMemberCap = (level: number) => 30 + 2 * level

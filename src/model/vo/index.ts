@@ -1,0 +1,6 @@
+export * from '../rules/kinds'
+export * from './arena'
+export * from './daily'
+export * from './offers'
+export * from './park'
+export * from './union'

@@ -1,0 +1,105 @@
+/** A tribe at a glance. */
+export interface UnionVO {
+  id: number
+  name: string
+  /** The number of its sign. */
+  icon: number
+  level: number
+  memberNum?: number
+}
+
+/** Something that a tribe has learned, as the server sends it. */
+export interface UnionTechInfo {
+  /** 100 + `UnionBuffType` */
+  skillId: number
+  level: number
+  /** 0 locked, 1 ready, 2 being researched. */
+  status?: number
+  voteNum?: number
+  upEndTime?: number
+}
+
+/** What techs of a tribe make better. */
+export enum UnionBuffType {
+  /** Its level is that of the tribe. */
+  ADD_MEMBER = 1,
+  DINO_TIME = 2,
+  DINO_COST = 3,
+  BUILDING_TIME = 4,
+  DOG_TIME = 5,
+  BUILDING_COST = 6,
+  DECORATE_COST = 7,
+  DINO_COIN_COLLECT = 8,
+}
+
+/** Whether the reply to a request opens a window or refreshes the open one. */
+export enum UnionActEvent {
+  ENTER = 0,
+  REFRESH = 1,
+}
+
+export enum UnionSceneOperationType {
+  HALL = 1,
+  TASK = 2,
+  SHOP = 3,
+  ALTAR = 4,
+  RANK = 5,
+  TECH = 6,
+  BOARD = 7,
+}
+
+/** Raised by the tribe scene and a few of its windows. */
+export const UnionButtonCallbackEvent = {
+  CLICK_HALL: 'CLICK_HALL',
+  CLICK_SHOP: 'CLICK_SHOP',
+  CLICK_ALTAR: 'CLICK_ALTAR',
+  CLICK_RANK: 'CLICK_RANK',
+  CLICK_BACK_HOME: 'CLICK_BACK_HOME',
+  CLICK_TECH: 'CLICK_TECH',
+  CLICK_BOARD: 'CLICK_BOARD',
+  CLICK_ACTIVITY: 'CLICK_ACTIVITY',
+  CLICK_GIFT: 'CLICK_GIFT',
+  CLICK_FREE_DONATE: 'CLICK_FREE_DONATE',
+  CLICK_SEND: 'CLICK_SEND',
+  CLICK_DELETE: 'CLICK_DELETE',
+  CLICK_REC_BTN: 'CLICK_REC_BTN',
+  PREVIEW_UNION_ACTIVITY_AWARD: 'PREVIEW_UNION_ACTIVITY_AWARD',
+  CLICK_TASK: 'CLICK_TASK',
+} as const
+
+/** Raised by the windows of the tribe. */
+export const UnionEvent = {
+  CREATE_UNION_BTN: 'CREATE_UNION_BTN',
+  REFRESH_UNION_INFO: 'REFRESH_UNION_INFO',
+  CREATE_UNION: 'CREATE_UNION',
+  LOOK_UNION_INFO: 'LOOK_UNION_INFO',
+  CLICK_JOIN_BTN: 'CLICK_JOIN_BTN',
+  DAILY_RECORD: 'DAILY_RECORD',
+  SAVE_INFO: 'SAVE_INFO',
+  MANAGER_UNION: 'MANAGER_UNION',
+  SAVE_MANAGER_INFO: 'SAVE_MANAGER_INFO',
+  CLEAR: 'CLEAR',
+  AGREE: 'AGREE',
+  DEFUSE: 'DEFUSE',
+  OPEN_OPERATE_WIN: 'OPEN_OPERATE_WIN',
+  FORCE_OUT: 'FORCE_OUT',
+  LEAVE: 'LEAVE',
+  APPOINTMENT: 'APPOINTMENT',
+  VISIT: 'VISIT',
+  ADD_FRIEND: 'ADD_FRIEND',
+  SUB_APPOINTMENT: 'SUB_APPOINTMENT',
+  ALTAR_CLOSE: 'ALTAR_CLOSE',
+  DonateDiamond: 'DonateDiamond',
+  DonateGold: 'DonateGold',
+  SEARCH_UNION: 'SEARCH_UNION',
+  RESEARCH: 'RESEARCH',
+  VOTE: 'VOTE',
+  TECH_REFRESH: 'TECH_REFRESH',
+  CLOSE_LOOK_INFO: 'CLOSE_LOOK_INFO',
+  CLICK_ACTIVITY_BOX: 'CLICK_ACTIVITY_BOX',
+  REFRESH_UNION_RANK: 'REFRESH_UNION_RANK',
+  LIKE: 'LIKE',
+  REC_GIFT: 'REC_GIFT',
+  DELETE_GIFT: 'DELETE_GIFT',
+  GET_MAX_GIFT: 'GET_MAX_GIFT',
+} as const
