@@ -23,6 +23,5 @@ const bridgeClasses = { Android: 'demo.JSBridge', iOS: 'JSBridge' }
 /** A fresh bridge to the app; none outside it. */
 export function makeBridge(): NativeBridge | undefined {
   const shell = window.nativeShell
-  const bridgeClass = shell && bridgeClasses[shell.os]
-  return bridgeClass && shell.create(bridgeClass)
+  return shell && shell.os in bridgeClasses ? shell.create(bridgeClasses[shell.os]) : undefined
 }
