@@ -1,0 +1,1 @@
+export { Const, ConstForGame } from '../model/rules'
