@@ -105,6 +105,8 @@ export interface Action {
 export interface Skeleton {
   bones: readonly Bone[]
   actions: Record<string, Action>
+  /** How many pixels it goes forward in a second of "walk", so that its feet stand still on the ground. */
+  pace?: number
 }
 
 const mix = (from: number, to: number, t: number) => from + (to - from) * t

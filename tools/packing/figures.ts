@@ -1,5 +1,6 @@
 import type { Key, Skeleton } from '../../assets/art/creature'
 import { resources } from '../../assets/art/resources'
+import type { BoneKey, SkeletonFile } from '../../src/engine/skeletonTemplate'
 import type { Placed } from './atlas'
 import { densities } from './densities'
 import { frameOf } from './frame'
@@ -7,27 +8,15 @@ import type { Sheet } from './sheet'
 
 /** Skeletons: one file with bones and actions, one with their pictures. */
 
-export type PackedKey = readonly [at: number, turn: number, x: number, y: number, scaleX: number, scaleY: number]
-export interface PackedSkeleton {
-  density: number
-  /** In the order in which they are drawn; a parent, by its number, stands before its children. */
-  bones: {
-    parent: number
-    joint: readonly [x: number, y: number]
-    /** In px of the texture, and where its corner lies from the joint in px of the stage. */
-    picture?: readonly [x: number, y: number, width: number, height: number, left: number, top: number]
-  }[]
-  actions: Record<string, { ms: number; keys: Record<number, PackedKey[]>; labels?: Record<string, number> }>
-}
-
-const packed = ({ at, turn = 0, x = 0, y = 0, scaleX = 1, scaleY = 1 }: Key): PackedKey => [at, turn, x, y, scaleX, scaleY]
+const packed = ({ at, turn = 0, x = 0, y = 0, scaleX = 1, scaleY = 1 }: Key): BoneKey => [at, turn, x, y, scaleX, scaleY]
 const numbers = (_: string, value: unknown) => (typeof value === 'number' ? Math.round(value * 1000) / 1000 : value)
 
-function write({ bones, actions }: Skeleton, frames: readonly Placed[], density: number): string {
+function write({ bones, actions, pace }: Skeleton, frames: readonly Placed[], density: number): string {
   const order = new Map(bones.map(({ name }, i) => [name, i]))
   const pictures = new Map(frames.map((frame) => [frame.name, frame]))
-  const file: PackedSkeleton = {
+  const file: SkeletonFile = {
     density,
+    pace,
     bones: bones.map(({ name, parent, joint }) => {
       const frame = pictures.get(name)
       return {

@@ -7,7 +7,7 @@ import { eventFiles, hosted } from './events'
 import { cleared, ground } from './ground'
 import { iconAtlases, iconFiles } from './icons'
 import { mapIcons } from './mapIcons'
-import { maps, type TileMap, tilePicture, tileSheet } from './maps'
+import { maps, type TileMap, tilePicture } from './maps'
 import { packagePictures } from './packs'
 import { named, type Picture } from './picture'
 import { files, packages, sounds } from './rest'
@@ -49,7 +49,7 @@ export const resources: Resources = {
       (name) => `fonts/${name}`,
       (picture) => picture,
     ),
-    [tileSheet.path]: tilePicture,
+    'tiles/refer': tilePicture,
     'tiles/tile_bsite/forest_finish': cleared,
   },
   atlases: {

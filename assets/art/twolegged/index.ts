@@ -25,6 +25,9 @@ const scaled = ({ keys, ...action }: Action, size: number): Action => {
   return { ...action, keys: Object.fromEntries(Object.entries(keys).map(([bone, list]) => [bone, list.map(smaller)])) }
 }
 
+/** What the flying ones cover in a second; they have no feet that could slide. */
+const flightPace = 130
+
 function skeletonOf(name: string, plan: Plan, haste = 1): Skeleton {
   const [ms, bounce] = gaits[name]
   const { leisure, attack } = acts[name] ?? flyingActs[name]
@@ -38,6 +41,7 @@ function skeletonOf(name: string, plan: Plan, haste = 1): Skeleton {
   return {
     bones: bonesOf(plan),
     actions: Object.fromEntries(Object.entries(actions).map(([action, value]) => [action, scaled(value, size)])),
+    pace: Math.round(size * (name in flyers ? flightPace : (groundPerWalk(plan) * 1000) / (ms * haste))),
   }
 }
 
@@ -48,19 +52,6 @@ const plans = Object.entries({ ...walkers, ...flyers })
 /** The dinosaurs on two legs and the flying reptiles, by their Latin names. */
 export const twoLegged: Record<string, { adult: Skeleton; baby: Skeleton }> = Object.fromEntries(
   plans.map(([name, plan]) => [name, { adult: skeletonOf(name, plan), baby: skeletonOf(name, young(plan), babyHaste) }]),
-)
-
-/** What the flying ones cover in a second; they have no feet that could slide. */
-const flightPace = 130
-
-const pace = (name: string, plan: Plan, haste = 1) => {
-  const { size = 1 } = plan
-  return Math.round(size * (name in flyers ? flightPace : (groundPerWalk(plan) * 1000) / (gaits[name][0] * haste)))
-}
-
-/** How many pixels each goes forward in a second of "walk", so that its feet stand still on the ground. */
-export const twoLeggedPace: Record<string, { adult: number; baby: number }> = Object.fromEntries(
-  plans.map(([name, plan]) => [name, { adult: pace(name, plan), baby: pace(name, young(plan), babyHaste) }]),
 )
 
 /** Grown fighters that have had enough, in the only action `faint`. */

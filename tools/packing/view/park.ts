@@ -9,12 +9,12 @@ import { atlas, read } from './load'
 
 async function island(): Promise<Container> {
   settings.use32bitIndex = true
-  const [{ layers, width, tileWidth, sheet }, { source }] = await Promise.all([
+  const [{ layers, width, tilewidth: tileWidth, tilesets }, { source }] = await Promise.all([
     read<TileMap>('maps/bg_map.json'),
     Assets.load<Texture>('res/tiles/refer.png'),
   ])
-  const columns = sheet?.columns ?? 1
-  const tiles = Array.from({ length: sheet?.count ?? 0 }, (_, i) => {
+  const [{ columns, tilecount }] = tilesets
+  const tiles = Array.from({ length: tilecount }, (_, i) => {
     const frame = new Rectangle((i % columns) * tileWidth, Math.floor(i / columns) * tileWidth, tileWidth, tileWidth)
     return new Texture({ source, frame })
   })
