@@ -1,0 +1,381 @@
+import { ColorMatrixFilter } from 'pixi.js'
+import { EngineEvent, type Handler, Node, type Point, type Rect } from '../engine'
+import { Drag } from './drag'
+
+/** Names of the kit's own events, besides those of the engine. */
+export const KitEvent = {
+  tap: EngineEvent.tap,
+  /** The finger has begun to move a draggable object; handlers can still stop the drag. */
+  dragStart: 'kitDragStart',
+  dragMove: 'kitDragMove',
+  dragEnd: 'kitDragEnd',
+  /** A picture has arrived, or a size has changed. */
+  loaded: 'kitLoaded',
+  sized: 'kitSized',
+  /** A controller shows another page, a bar or a text another value. */
+  changed: 'kitChanged',
+  /** A link in a text was tapped; with its value. */
+  link: 'kitLink',
+  focus: 'kitFocus',
+  blur: 'kitBlur',
+  submit: 'kitSubmit',
+  scrolled: 'kitScrolled',
+} as const
+
+const touches: readonly string[] = [EngineEvent.down, EngineEvent.up, EngineEvent.tap, EngineEvent.wheel]
+
+let grey: ColorMatrixFilter | undefined
+/** One filter for all that looks grey. */
+function greyFilter(): ColorMatrixFilter {
+  if (!grey) {
+    grey = new ColorMatrixFilter()
+    grey.desaturate()
+  }
+  return grey
+}
+
+/** What the object's own transitions add to where and how it stands. */
+export interface Drift {
+  x: number
+  y: number
+  scaleX: number
+  scaleY: number
+  turn: number
+  alpha: number
+}
+
+/** Anything of the interface: a place on the screen with a size, whose position names its anchor point. */
+export class UiObject {
+  name = ''
+  /** Whatever the game wants to remember here. */
+  data: unknown
+  /** How far beyond its edges it can be touched. */
+  reach: readonly [number, number] = [0, 0]
+  /** The size that it was declared or made with. */
+  protected wide = 0
+  protected high = 0
+  private left = 0
+  private top = 0
+  private anchor: readonly [number, number] = [0, 0]
+  private zoomX = 1
+  private zoomY = 1
+  private angle = 0
+  private clarity = 1
+  private shown = true
+  private onPage = true
+  private isGreyed = false
+  private tint = '#ffffff'
+  private drift?: Drift
+  private drag?: Drag
+
+  constructor(readonly node: Node = new Node()) {
+    node.ui = this
+  }
+
+  /** Where its anchor stands in its parent. */
+  get x() {
+    return this.left
+  }
+  set x(value: number) {
+    this.left = value
+    if (this.drift) this.drift.x = 0
+    this.stand()
+  }
+  get y() {
+    return this.top
+  }
+  set y(value: number) {
+    this.top = value
+    if (this.drift) this.drift.y = 0
+    this.stand()
+  }
+  move(x: number, y: number): this {
+    this.left = x
+    this.top = y
+    if (this.drift) this.drift.x = this.drift.y = 0
+    this.stand()
+    return this
+  }
+
+  /** The point that stands at x and y and keeps its place when the size or the scale changes: 0 left, 1 right. */
+  get anchorX() {
+    return this.anchor[0]
+  }
+  set anchorX(value: number) {
+    this.anchor = [value, this.anchor[1]]
+    this.stand()
+  }
+  /** 0 at the upper edge, 1 at the lower one. */
+  get anchorY() {
+    return this.anchor[1]
+  }
+  set anchorY(value: number) {
+    this.anchor = [this.anchor[0], value]
+    this.stand()
+  }
+
+  get width() {
+    return this.wide
+  }
+  set width(value: number) {
+    this.resize(value, this.high)
+  }
+  get height() {
+    return this.high
+  }
+  set height(value: number) {
+    this.resize(this.wide, value)
+  }
+  resize(width: number, height: number): this {
+    if (width === this.wide && height === this.high) return this
+    const [wide, high] = [this.wide, this.high]
+    this.wide = width
+    this.high = height
+    this.sizeNode(width, height)
+    this.stand()
+    this.fill(width - wide, height - high)
+    this.node.raise(KitEvent.sized)
+    return this
+  }
+
+  /** Negative scales mirror. */
+  get scaleX() {
+    return this.zoomX
+  }
+  set scaleX(value: number) {
+    this.scale(value, this.zoomY)
+  }
+  get scaleY() {
+    return this.zoomY
+  }
+  set scaleY(value: number) {
+    this.scale(this.zoomX, value)
+  }
+  scale(x: number, y = x): this {
+    this.zoomX = x
+    this.zoomY = y
+    this.stand()
+    return this
+  }
+
+  /** Degrees around its middle. */
+  get rotation() {
+    return this.angle
+  }
+  set rotation(value: number) {
+    this.angle = value
+    this.stand()
+  }
+
+  get alpha() {
+    return this.clarity
+  }
+  set alpha(value: number) {
+    this.clarity = value
+    this.node.alpha = value * (this.drift?.alpha ?? 1)
+  }
+
+  /** Its own wish; on a page of a controller where it doesn't belong it stays hidden all the same. */
+  get visible() {
+    return this.shown
+  }
+  set visible(value: boolean) {
+    this.shown = value
+    this.node.visible = value && this.onPage
+  }
+  /** Whether the pages of its component's controllers have it. */
+  set isOnPage(value: boolean) {
+    this.onPage = value
+    this.node.visible = value && this.shown
+  }
+
+  /** Off, touches go to what lies behind. */
+  get touchable() {
+    return this.node.touchable
+  }
+  set touchable(value: boolean) {
+    this.node.touchable = value
+  }
+  /** Off, it is grey and deaf, but what lies behind gets nothing either. */
+  get enabled() {
+    return this.node.enabled
+  }
+  set enabled(value: boolean) {
+    this.node.enabled = value
+    this.showGrey()
+  }
+  /** It looks grey but still answers. */
+  get greyed() {
+    return this.isGreyed
+  }
+  set greyed(value: boolean) {
+    this.isGreyed = value
+    this.showGrey()
+  }
+  /** Its pictures are multiplied with it; '#ffffff' leaves them as they are. */
+  get colour() {
+    return this.tint
+  }
+  set colour(value: string) {
+    this.tint = value
+    this.node.view.tint = value
+  }
+
+  /** Its whole field takes touches, not only the objects in it. */
+  get opaque() {
+    return this.node.hitArea !== undefined
+  }
+  set opaque(value: boolean) {
+    if (value === this.opaque) return
+    this.node.hitArea = value ? (x, y) => this.covers(x, y) : undefined
+  }
+
+  /** What holds it; nothing while it is off the screen. */
+  get parent(): UiObject | undefined {
+    return uiOf(this.node.parent)
+  }
+  removeSelf(): void {
+    this.node.removeSelf()
+  }
+
+  get disposed() {
+    return this.node.destroyed
+  }
+  /** Ends it and all that it holds. A second call does nothing. */
+  dispose(): void {
+    if (this.disposed) return
+    this.drag?.stop()
+    this.onDispose()
+    this.node.destroy()
+  }
+
+  /** Taps come after the release, and only to what is enabled. */
+  onTap(owner: object | null, method: Handler, ...bound: unknown[]): this {
+    return this.on(EngineEvent.tap, owner, method, ...bound)
+  }
+  offTap(owner: object | null, method: Handler): this {
+    return this.off(EngineEvent.tap, owner, method)
+  }
+  on(type: string, owner: object | null, method: Handler, ...bound: unknown[]): this {
+    if (touches.includes(type)) this.opaque ||= true
+    this.node.on(type, owner, method, ...bound)
+    return this
+  }
+  once(type: string, owner: object | null, method: Handler, ...bound: unknown[]): this {
+    if (touches.includes(type)) this.opaque ||= true
+    this.node.once(type, owner, method, ...bound)
+    return this
+  }
+  off(type: string, owner: object | null, method: Handler): this {
+    this.node.off(type, owner, method)
+    return this
+  }
+  raise(type: string, value?: unknown): void {
+    this.node.raise(type, value)
+  }
+
+  toStage(x = 0, y = 0): Point {
+    return this.node.toStage(x, y)
+  }
+  fromStage(x: number, y: number): Point {
+    return this.node.fromStage(x, y)
+  }
+
+  /** The finger can move it about. */
+  get draggable() {
+    return this.drag?.isOn ?? false
+  }
+  set draggable(value: boolean) {
+    if (value || this.drag) this.dragging().isOn = value
+  }
+  /** Where its upper left corner can be dragged to, in stage pixels. */
+  get dragBounds() {
+    return this.drag?.bounds
+  }
+  set dragBounds(value: Rect | undefined) {
+    this.dragging().bounds = value
+  }
+  /** It follows a finger from now on, also one that has pressed something else. */
+  startDrag(touchId?: number): void {
+    this.dragging().start(touchId)
+  }
+  stopDrag(): void {
+    this.drag?.stop()
+  }
+
+  /** How its own transitions have changed it. */
+  get drifted(): Readonly<Drift> | undefined {
+    return this.drift
+  }
+  driftTo(change: Partial<Drift>): void {
+    this.drift ??= { x: 0, y: 0, scaleX: 1, scaleY: 1, turn: 0, alpha: 1 }
+    Object.assign(this.drift, change)
+    this.stand()
+    if (change.alpha !== undefined) this.alpha = this.clarity
+  }
+
+  /** Sets all that a declaration says about its place at once. */
+  place(x: number, y: number, anchor: readonly [number, number], width: number, height: number, scale = 1, turn = 0): void {
+    this.left = x
+    this.top = y
+    this.anchor = anchor
+    this.zoomX = this.zoomY = scale
+    this.angle = turn
+    if (width !== this.wide || height !== this.high) this.resize(width, height)
+    else this.stand()
+  }
+
+  protected covers(x: number, y: number): boolean {
+    const [beside, above] = this.reach
+    return x >= -beside && y >= -above && x < this.width + beside && y < this.height + above
+  }
+
+  protected sizeNode(width: number, height: number): void {
+    this.node.width = width
+    this.node.height = height
+  }
+  /** Its size has changed by so much. */
+  protected fill(_wider: number, _higher: number): void {}
+  /** Before its display object goes. */
+  protected onDispose(): void {}
+
+  protected stand(): void {
+    const { node, drift, zoomX, zoomY } = this
+    if (node.destroyed) return
+    const { view } = node
+    const [anchorX, anchorY] = this.anchor
+    const [width, height] = [this.width, this.height]
+    if (anchorX || anchorY || view.pivot.x || view.pivot.y) view.pivot.set(anchorX * width, anchorY * height)
+    const turn = this.angle + (drift?.turn ?? 0)
+    let [x, y] = [this.left, this.top]
+    if (drift) {
+      x += drift.x
+      y += drift.y
+    }
+    const [scaleX, scaleY] = drift ? [zoomX * drift.scaleX, zoomY * drift.scaleY] : [zoomX, zoomY]
+    if (turn || drift) {
+      // Turns and the own transitions leave the middle where it is, whatever the anchor.
+      const [fromX, fromY] = [(0.5 - anchorX) * width, (0.5 - anchorY) * height]
+      const radians = (turn * Math.PI) / 180
+      const [cos, sin] = [Math.cos(radians), Math.sin(radians)]
+      x += fromX * zoomX - (cos * fromX * scaleX - sin * fromY * scaleY)
+      y += fromY * zoomY - (sin * fromX * scaleX + cos * fromY * scaleY)
+    }
+    view.position.set(x, y)
+    if (scaleX !== 1 || scaleY !== 1 || view.scale.x !== 1 || view.scale.y !== 1) view.scale.set(scaleX, scaleY)
+    if (turn || view.angle) view.angle = turn
+  }
+
+  private showGrey(): void {
+    const isGrey = this.isGreyed || !this.enabled
+    if (isGrey !== Boolean(this.node.view.filters?.length)) this.node.view.filters = isGrey ? [greyFilter()] : []
+  }
+
+  private dragging(): Drag {
+    this.drag ??= new Drag(this)
+    return this.drag
+  }
+}
+
+/** The interface object that a display object belongs to. */
+export const uiOf = (node: Node | null | undefined): UiObject | undefined => node?.ui as UiObject | undefined
