@@ -1,0 +1,110 @@
+import { GameConfigManager } from '../config'
+import { fighterValue } from '../rules'
+import { serverTime } from '../schedule'
+import {
+  BuildingState,
+  type DinosaurInColosseumAdversaryInfo,
+  DinosaurInColosseumStatus,
+  type DinosaurInColosseumVO,
+  type OpponentReply,
+} from '../vo'
+import { ParkSlots } from './ParkSlots'
+
+const growing: (BuildingState | undefined)[] = [BuildingState.nestBuilding, BuildingState.eggBuilding, BuildingState.hatching]
+
+/** The most health that a fighter can have at a level; 0 for a dinosaur that doesn't fight. */
+export const getDinosaurMaxHP = (id: number, level: number) =>
+  fighterValue(GameConfigManager.instance.getFightDinosaurInfoById(id)?.hpGrow ?? 0, level)
+
+type Fighter = Omit<DinosaurInColosseumVO, 'status'>
+
+/** The player's fighters, and the breeding slots, since parents don't fight. */
+export abstract class Fighters extends ParkSlots {
+  /** An empty slot frees the parents for the arena. */
+  updateBreedingCentreInfo(index: number, unlock: boolean, dinoId = 0, endTime = 0): void {
+    const slot = this.getBreedingCentreInfoBySlot(index)
+    const before = slot?.dinoId
+    this.store.breedingCentreInfo.set(index, Object.assign(slot ?? {}, { index, unlock, dinoId, endTime }))
+    if (before && !dinoId) this.updateParents(before)
+  }
+
+  private updateParents(child: number): void {
+    const { source1, source2 } = GameConfigManager.instance.breedConfig.get(child) ?? {}
+    for (const parent of [source1, source2]) {
+      const fighter = parent && this.getFightDinosaurInfoById(parent)
+      if (fighter) this.updateFightDinosaurInfoStatus(fighter)
+    }
+  }
+
+  addFightDinosaurInfo(fighter: Fighter): void {
+    const added = { ...fighter, status: DinosaurInColosseumStatus.idle }
+    this.updateFightDinosaurInfoStatus(added)
+    this.store.fightDinosaurInfo.set(fighter.id, added)
+  }
+
+  /** Its status stays. */
+  updateFightDinosaurInfo(fighter: Fighter): void {
+    const known = this.getFightDinosaurInfoById(fighter.id)
+    if (known) Object.assign(known, fighter, { status: known.status })
+  }
+
+  updateFightDinosaurInfoStatus(fighter: DinosaurInColosseumVO): void {
+    fighter.status = this.statusOf(fighter.id)
+  }
+
+  private statusOf(id: number): DinosaurInColosseumStatus {
+    if (this.getDinosaurExploreInfoByDinoId(id)) return DinosaurInColosseumStatus.exploring
+    if (this.fightDinoFormationContain(id)) return DinosaurInColosseumStatus.fighting
+    if (growing.includes(this.getBuildingByModelId(id)?.state)) return DinosaurInColosseumStatus.upgrading
+    return this.isDating(id) ? DinosaurInColosseumStatus.dating : DinosaurInColosseumStatus.idle
+  }
+
+  private isDating(id: number): boolean {
+    const { breedConfig } = GameConfigManager.instance
+    const date = this.store.breedingCentreInfo.find(({ unlock, dinoId, endTime }) => {
+      const pair = breedConfig.get(dinoId)
+      return unlock && endTime > serverTime() && (pair?.source1 === id || pair?.source2 === id)
+    })
+    return date !== undefined
+  }
+
+  setFightDinosaurStatus(id: number, status: DinosaurInColosseumStatus): void {
+    const fighter = this.getFightDinosaurInfoById(id)
+    if (fighter) fighter.status = status
+  }
+  getFightDinosaurInfoById = (id: number) => this.store.fightDinosaurInfo.get(id)
+  getAllFightDinosaurInfo = () => this.store.fightDinosaurInfo
+
+  getFightDinoFormation = () => this.store.fightDinosaurFormation
+  fightDinoFormationContain = (id: number) => this.store.fightDinosaurFormation.includes(id)
+  updateFightDinoFormation(models: readonly number[]): void {
+    this.store.fightDinosaurFormation = [...models]
+  }
+  setFightDinoFormation(...models: [number, number, number, number]): void {
+    this.updateFightDinoFormation(models)
+  }
+
+  /** Always the same record; whoever changes it changes what all see. */
+  getOwnFightInfo(): DinosaurInColosseumAdversaryInfo {
+    this.store.ownFightInfo ??= { formation: [] }
+    return this.store.ownFightInfo
+  }
+  getAdversaryFightInfo(): DinosaurInColosseumAdversaryInfo {
+    this.store.adversaryFightInfo ??= { formation: [] }
+    return this.store.adversaryFightInfo
+  }
+
+  /** Opponents come with full health. */
+  updateAdversaryFightInfo(opponent?: OpponentReply): void {
+    const info = this.getAdversaryFightInfo()
+    if (!opponent) return
+    const { nickname: nickName, level, honor, vipType: vip, image: avatar } = opponent
+    const formation = opponent.formation.map(({ placeId: slotId, dinosaurLevel: level, dinosaurId }) => ({
+      slotId,
+      level,
+      dinosaurId,
+      currentHP: getDinosaurMaxHP(dinosaurId, level),
+    }))
+    Object.assign(info, { nickName, level, honor, vip, avatar, formation })
+  }
+}

@@ -1,0 +1,165 @@
+import { GameProxy } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { GameConfigManager } from '../config'
+import { PlayerManager } from '../PlayerManager'
+import { ConstForGame } from '../rules'
+import { StorageManager } from '../StorageManager'
+import { schedule, serverTime } from '../schedule'
+import { PiggyBankStatusType } from '../vo'
+
+/** Values of the store that can be read and written through the proxy. That neither checks nor tells anybody. */
+const passed = [
+  'coin',
+  'diamond',
+  'skillPoint',
+  'level',
+  'curKeepers',
+  'ownKeepers',
+  'usedKeepers',
+  'xp',
+  'guideStep',
+  'rescuebabyNumber',
+  'addKeeperEndTime',
+  'fiveRechargeActId',
+  'nianAvailable',
+  'nianCreateTime',
+  'dinosaurFoodNumber',
+  'fightDinosaurFoodNumber',
+  'honorValue',
+  'customerRewardStatus',
+  'dailyRechargeBundleLastPurchaseTime',
+  'purchaseFightTimes',
+] as const
+type Passed = Pick<PlayerManager, (typeof passed)[number]>
+const Base = GameProxy as abstract new (name: string) => GameProxy & Passed
+
+const day = 86_400_000
+const piggyBankLevel = 5
+
+/** What the player has. Each change adds a difference, keeps the bounds and tells the views. */
+export abstract class PlayerValues extends Base {
+  /** The random diamond is on offer. */
+  randomGemVisible = false
+  /** The piggy bank waits for the player's fifth level. */
+  piggyBankFirstOpen = false
+
+  constructor(
+    name: string,
+    readonly store = PlayerManager.instance,
+  ) {
+    super(name)
+  }
+
+  get sceneAwardInfo(): number {
+    return this.store.sceneRewardInfo
+  }
+  set sceneAwardInfo(state: number) {
+    this.store.sceneRewardInfo = state
+  }
+  get lastRandomGemGetTimeStamp(): number {
+    return this.store.randomGemLastGetTimeStamp
+  }
+  set lastRandomGemGetTimeStamp(time: number) {
+    this.store.randomGemLastGetTimeStamp = time
+  }
+  getFirstRecharge = () => this.store.firstRecharge
+  setFirstRecharge(open: boolean): void {
+    this.store.firstRecharge = open
+  }
+  getPlayerHeadImage = () => this.store.image
+
+  changeCoin(difference: number): void {
+    this.coin += difference
+    StorageManager.instance.setItem('coin', this.coin)
+    this.sendNotification(NoteName.UPDATE_PLAYER_INFO_COIN, this.coin)
+  }
+
+  changeDiamond(difference: number): void {
+    this.diamond += difference
+    StorageManager.instance.setItem('diamond', this.diamond)
+    this.sendNotification(NoteName.UPDATE_PLAYER_INFO_DIAMOND, this.diamond)
+  }
+
+  changePlayerXp(difference: number): void {
+    this.xp += difference
+    this.sendNotification(NoteName.UPDATE_PLAYER_INFO_XP, [this.xp, this.level])
+  }
+
+  changeLevel(difference: number): void {
+    const before = this.level
+    this.level += difference
+    const first = ConstForGame.Level_Task_Show
+    if (before < first && this.level >= first) this.sendNotification(NoteName.ASK_FOR_DAILY_TASK_DATA)
+    if (difference > 0) {
+      this.sendNotification(NoteName.UPDATE_PLAYER_INFO_LEVEL, this.level)
+      this.sendNotification(NoteName.OPEN_LEVEL_UP_WINDOW, this.level)
+    }
+    this.firstInitPiggyBank()
+  }
+
+  changeOwnKeeper(difference: number): void {
+    this.ownKeepers = Math.max(0, this.ownKeepers + difference)
+    this.tellKeepers()
+  }
+
+  changeUsedKeeper(difference: number): void {
+    this.usedKeepers = Math.min(Math.max(0, this.usedKeepers + difference), this.ownKeepers)
+    this.tellKeepers()
+  }
+
+  private tellKeepers(): void {
+    schedule().calculateCurKeeper()
+    this.sendNotification(NoteName.UPDATE_PLAYER_INFO_KEEPER, [this.curKeepers, this.ownKeepers, schedule().getAddedKeeperLeftTime()])
+  }
+
+  changeDinosaurFoodNumber(difference: number): void {
+    this.dinosaurFoodNumber = Math.max(0, this.dinosaurFoodNumber + difference)
+    this.tellFood()
+  }
+
+  changeFightDinosaurFoodNumber(difference: number): void {
+    this.fightDinosaurFoodNumber = Math.max(0, this.fightDinosaurFoodNumber + difference)
+    this.tellFood()
+  }
+
+  private tellFood(): void {
+    this.sendNotification(NoteName.UPDATE_DINOSAUR_FOOD, [this.dinosaurFoodNumber, this.fightDinosaurFoodNumber])
+  }
+
+  changeDinoSkillPoint(difference: number): void {
+    this.skillPoint = Math.max(0, this.skillPoint + difference)
+    this.sendNotification(NoteName.UPDATE_PLAYER_INFO_SKILLPOINT)
+  }
+
+  changeHonor(difference: number): void {
+    this.honorValue = Math.max(0, this.honorValue + difference)
+    this.sendNotification(NoteName.UPDATE_PLAYER_INFO_HONOR, this.honorValue)
+  }
+
+  /** There are as many strays as the level allows; one that the tables don't know allows any number. */
+  changeStrayDinosaur(difference: number): void {
+    const most = GameConfigManager.instance.getStrayDinosaurInfoByLevel(this.level)?.maxExsitStrayCap ?? Number.POSITIVE_INFINITY
+    this.rescuebabyNumber = Math.min(Math.max(0, this.rescuebabyNumber + difference), most)
+  }
+
+  getPiggyBankInfo = () => this.store.piggyBankInfo
+
+  /** Opens the first piggy bank, for a day, once the level is reached. */
+  firstInitPiggyBank(): void {
+    if (this.level < piggyBankLevel || !this.piggyBankFirstOpen) return
+    this.piggyBankFirstOpen = false
+    Object.assign(this.store.piggyBankInfo, { status: PiggyBankStatusType.notFull, endTimeStamp: serverTime() + day })
+    this.sendNotification(NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY, { visible: true, ani: false, leftTime: day })
+  }
+}
+
+for (const field of passed) {
+  Object.defineProperty(PlayerValues.prototype, field, {
+    get(this: PlayerValues) {
+      return this.store[field]
+    },
+    set(this: PlayerValues, value: never) {
+      this.store[field] = value
+    },
+  })
+}
