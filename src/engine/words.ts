@@ -143,10 +143,15 @@ export class Words extends Node {
     return this.fieldWidth !== undefined && (this.fieldHeight === undefined || this.fieldHeight > this.look.size * 1.9)
   }
 
+  override destroy(): void {
+    super.destroy()
+    if (this.destroyed) this.drawn = undefined
+  }
+
   private draw(): void {
     this.drawn?.destroy()
     this.drawn = undefined
-    if (!this.written) return
+    if (!this.written || this.destroyed) return
     const { size, colour, align, lineHeight = size * 1.36 } = this.look
     const lines = {
       align: align === 'middle' ? 'center' : align,
