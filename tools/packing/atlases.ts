@@ -53,7 +53,7 @@ export const films = Object.entries(resources.animations).map(([path, { pictures
     ...rest,
     beside: ([page]) => ({
       [`${pictures}.atlas`]: describe(page, fileName(pictures), densities.effects),
-      [`${path}.ani`]: JSON.stringify({ frames: frames.length }),
+      [`${path}.ani`]: JSON.stringify({ frames: frames.length, atlas: `${pictures.split('/').at(-1)}.atlas` }),
     }),
   }
 })

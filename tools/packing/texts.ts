@@ -1,0 +1,36 @@
+import { readFileSync } from 'node:fs'
+import { gameConfig } from '../../assets/tables/build'
+import type { Output } from './output'
+
+/** Tables, texts, scenes, and the small files for which the engine asks at its start. */
+
+const buttons = 'view/home/HomeSceneButtonStateScript'
+/** The scripts on the root of each scene, in the order in which they wake. */
+const scenes: Record<string, readonly string[]> = {
+  GameLoadingScene: ['view/loading/GameLoadingSceneScript', 'view/PmvcScript', buttons],
+  HomeScene: ['view/home/HomeSceneScript', 'view/PmvcScript', buttons],
+  VisitLoadingScene: ['view/loading/VisitLoadingSceneScript', 'view/PmvcScript'],
+  UnionLoadingScene: ['view/loading/UnionLoadingSceneScript', 'view/PmvcScript'],
+  UnionScene: ['view/union/UnionSceneScript', 'view/PmvcScript'],
+}
+
+const sceneOf = (name: string) => ({
+  type: 'Scene',
+  props: { name, width: 1334, height: 750 },
+  child: scenes[name].map((script) => ({ type: 'Script', props: { runtime: script } })),
+})
+
+export async function make(output: Output): Promise<void> {
+  const texts: Record<string, string> = JSON.parse(readFileSync('assets/lang/zh-CN.json', 'utf8'))
+  const files: Record<string, object> = {
+    'configs/game_config.json': gameConfig(),
+    /** The fight of the first steps comes with the arena. */
+    'configs/arena_fight_config.json': {},
+    'lang/zh-CN.json': texts,
+    'lang/en-US.json': Object.fromEntries(Object.keys(texts).map((key) => [key, ''])),
+    'version.json': {},
+    'fileconfig.json': {},
+    ...Object.fromEntries(Object.keys(scenes).map((name) => [`${name}.scene`, sceneOf(name)])),
+  }
+  for (const [path, content] of Object.entries(files)) await output.write(`res/${path}`, JSON.stringify(content))
+}
