@@ -1,0 +1,140 @@
+import { Mesh, MeshGeometry } from 'pixi.js'
+import { frameTime } from './clock'
+import { Node } from './node'
+import { Script } from './script'
+import { SkeletonTemplate, type Take } from './skeletonTemplate'
+
+/** What figures and films raise. */
+export const PlayEvent = {
+  /** An action played once has reached its end. Never raised because another one takes its place, so a handler may call `play`. */
+  stopped: 'stopped',
+  /** A named moment of the action has passed; the value is its name. */
+  label: 'label',
+} as const
+
+/** Keeps the time of a figure while it is on the stage. */
+class Playing extends Script {
+  declare owner: Skeleton
+  override onUpdate(): void {
+    this.owner.advance(frameTime)
+  }
+}
+
+/** A moment counts a little early, since frames are added up with rounding errors. */
+const early = 0.01
+
+const isShown = (node: Node | null): boolean => !node || (node.visible && isShown(node.parent))
+
+/** A figure of many pictures that plays its actions. All of it is drawn as one shape, so a park full of them stays cheap. */
+export class Skeleton extends Node {
+  /** How fast it plays; 1 is the speed at which it was drawn. */
+  rate = 1
+  private readonly mesh: Mesh<MeshGeometry>
+  private action = ''
+  private take?: Take
+  private time = 0
+  /** The next label to pass. */
+  private label = 0
+  private isLooping = false
+  private isPlaying = false
+  private isMoved = false
+  /** Counts what starts and stops actions, since a handler may do so in the middle of a frame. */
+  private turns = 0
+
+  constructor(private readonly template: SkeletonTemplate) {
+    super()
+    const { texture, uvs, indices, actions } = template
+    const geometry = new MeshGeometry({ positions: new Float32Array(uvs.length), uvs, indices })
+    // Together with the things around it; alone, each figure would be a draw call of its own.
+    geometry.batchMode = 'batch'
+    this.mesh = this.view.addChild(new Mesh({ geometry, texture }))
+    // Once for each picture on the screen, however many frames a slow one has to make up.
+    this.mesh.onRender = () => this.pose()
+    this.play(actions[0])
+    this.stop()
+    this.attach(Playing)
+  }
+
+  /** The file at an address ("NAME_ske.bin", with its pictures beside it) for any number of figures. Nothing is called when it can't be had. */
+  static load(address: string, done: (template: SkeletonTemplate) => void): void {
+    SkeletonTemplate.load(address, done)
+  }
+
+  get actions(): readonly string[] {
+    return this.template.actions
+  }
+
+  /** Pixels it goes in a second of "walk" at rate 1, so that its feet stand still on the ground; 0 where nobody knows. */
+  get pace(): number {
+    return this.template.pace
+  }
+
+  /** The black silhouette. */
+  get isBlack(): boolean {
+    return this.mesh.tint === 0
+  }
+  set isBlack(value: boolean) {
+    this.mesh.tint = value ? 0 : 0xffffff
+  }
+
+  /** Plays an action in a loop or once; an unknown one is ignored. Without `restart`, the same action runs on. */
+  play(action: string, loop = true, restart = true): void {
+    const take = this.template.take(action)
+    if (!take) return
+    this.isLooping = loop
+    if (!restart && this.isPlaying && this.action === action) return
+    this.turns++
+    this.action = action
+    this.take = take
+    this.time = 0
+    this.label = 0
+    this.isPlaying = true
+    this.isMoved = true
+  }
+
+  /** Stands still as it is; nothing is raised. */
+  stop(): void {
+    this.turns++
+    this.isPlaying = false
+  }
+
+  /** Lets time pass for it. A hidden figure keeps its time too, since a game may wait for its end. */
+  advance(ms: number): void {
+    const { take } = this
+    if (!take || !this.isPlaying) return
+    this.isMoved = true
+    this.time += ms * this.rate
+    while (this.pass(take) && this.time + early >= take.ms) {
+      if (!this.isLooping) {
+        this.time = take.ms
+        this.stop()
+        this.raise(PlayEvent.stopped)
+        return
+      }
+      this.time -= take.ms
+      this.label = 0
+    }
+  }
+
+  /** Tells of the labels up to now. False if somebody has started or stopped an action meanwhile. */
+  private pass({ labels }: Take): boolean {
+    const { turns } = this
+    while (turns === this.turns && this.label < labels.length && labels[this.label][1] <= this.time + early)
+      this.raise(PlayEvent.label, labels[this.label++][0])
+    return turns === this.turns
+  }
+
+  private pose(): void {
+    const { take, mesh } = this
+    if (!take || !this.isMoved || !isShown(this)) return
+    this.isMoved = false
+    const { corners, poses, ms } = take
+    const { positions } = mesh.geometry
+    const place = Math.min(1, this.time / ms) * poses
+    const before = Math.min(Math.floor(place), poses - 1)
+    const way = place - before
+    const [from, to] = [before * positions.length, (before + 1) * positions.length]
+    for (let i = 0; i < positions.length; i++) positions[i] = corners[from + i] + (corners[to + i] - corners[from + i]) * way
+    mesh.geometry.getBuffer('aPosition').update()
+  }
+}
