@@ -64,6 +64,8 @@ function build<T extends Component>(component: T, layout: Layout, width: number,
     made.place(...component.standOf(child), anchor, wide, high, scale, turn)
     component.settle(made, child)
   }
+  for (const bar of component.declared)
+    if (bar instanceof ScrollBar) bar.follow(component.declared.filter((one): one is List => one instanceof List))
   component.finish()
   return component
 }

@@ -1,9 +1,8 @@
 import { type Container, NineSliceSprite, Sprite, Texture } from 'pixi.js'
-import { Node } from '../engine'
+import { Node, Picture } from '../engine'
 import type { Skin } from './layout'
 import { KitEvent, UiObject } from './object'
 import { pictureOf, spriteOf } from './packages'
-import { Picture } from './picture'
 
 /** Larger than any picture. */
 const large = 4096
@@ -58,9 +57,9 @@ export class Icon extends UiObject {
     this.content = this.node.add(content)
     const painted = pictureOf(address)
     const sprite = painted && spriteOf(painted, this.width || large, this.height || large)
-    if (sprite) this.layOut(content.show(sprite.texture))
-    // What comes after another address, or after the end, does nothing.
-    else if (!painted) content.load(address, () => this.content === content && this.arrive(content))
+    if (sprite) content.texture = sprite.texture
+    else if (!address.startsWith('ui:')) content.load(address, () => this.content === content && this.arrive(content))
+    this.layOut(content)
   }
 
   private arrive(content: Picture): void {

@@ -1,50 +1,278 @@
-import type { Handler } from '../engine'
+import { type Handler, Node } from '../engine'
 import { Component } from './component'
 import { create } from './create'
 import type { Look } from './layout'
-import type { UiObject } from './object'
+import { KitEvent, type UiObject } from './object'
+import { layoutOf } from './packages'
+import { Scroller } from './scroller'
 
-export type ListLook = Extract<Look, { list: string }>
+type ListLook = Extract<Look, { list: string }>
 
-/** Rows of one kind that the finger scrolls. */
+/** How often the rows of a looping list follow each other. */
+const rounds = 500
+/** A way to a row takes so many milliseconds. */
+const way = 300
+
+/**
+ * Rows of one kind that the finger scrolls. They come from a count and a method that draws them, or one by one with `add`.
+ * A virtual list has only those in view and uses them again, so each drawing has to set everything. Rows can change their own size.
+ */
 export class List extends Component {
+  isVirtual = false
+  /** After the last row the first one follows. */
+  isLooping = false
+  private readonly moved = new Node()
+  private readonly scroller: Scroller
+  /** By place; a virtual list lacks those out of view. */
+  private rows: (UiObject | undefined)[] = []
+  /** Rows that can be used again. */
+  private readonly spare: UiObject[] = []
+  /** The length of each line of rows, as far as it is known. */
+  private lengths: number[] = []
+  /** Where each line begins, and at last where the content ends. */
+  private starts = [0]
   private drawer?: { owner: object | null; method: Handler }
+  private isMeasured = false
+  private isBusy = false
 
   constructor(private readonly look: ListLook = { list: '', flow: 'down', gap: 0 }) {
     super()
-  }
-
-  override get count() {
-    return super.count
-  }
-  /** Draws all rows again, also when it stays the same. */
-  override set count(value: number) {
-    while (super.count > value) this.remove(this.children[super.count - 1], true)
-    while (super.count < value) this.add(create(this.look.list))
-    this.refresh()
-  }
-
-  /** `method(index, row)` fills a row. */
-  drawRow(owner: object | null, method: Handler): void {
-    this.drawer = { owner, method }
-  }
-
-  refresh(): void {
-    const { gap, flow, columns = 1 } = this.look
-    this.children.forEach((row, i) => {
-      this.drawer?.method.apply(this.drawer.owner, [i, row] as never[])
-      const [line, beside] = [Math.floor(i / columns), i % columns]
-      const [x, y] = flow === 'down' ? [beside, line] : [line, beside]
-      row.move(x * (row.width + gap), y * (row.height + gap))
+    this.moved.ui = this
+    this.node.add(this.moved)
+    this.opaque = true
+    this.scroller = new Scroller(this.node, this.isDown ? 'y' : 'x', {
+      most: () => this.contentSize - this.viewSize,
+      moved: () => this.arrange(),
     })
   }
 
-  /** `method(row, index)` hears of every tap on a row. */
-  onRowTap(_owner: object | null, _method: Handler): void {}
-  scrollTo(_index: number, _animated = false): void {}
-  toTop(_animated = false): void {}
-  toBottom(_animated = false): void {}
+  protected override get ground(): Node {
+    return this.moved
+  }
+
+  /** Setting the number of rows draws them again, also when it stays the same. */
+  override get count() {
+    return this.isLooping ? this.rows.length / rounds : this.rows.length
+  }
+  override set count(value: number) {
+    const places = this.isLooping ? value * rounds : value
+    for (const row of this.rows.splice(places)) this.putAway(row)
+    while (this.rows.length < places) this.rows.push(undefined)
+    this.lengths.length = Math.min(this.lengths.length, this.lines)
+    this.isMeasured = false
+    this.refresh()
+    if (this.isLooping && !this.scroller.position) this.scrollTo(places / 2)
+  }
+
+  /** `method(index, row)` fills a row. */
+  drawRow(owner: object | null, method: Handler): this {
+    this.drawer = { owner, method }
+    return this
+  }
+
+  /** `method(row, index)` hears of each tap on a row. */
+  onRowTap(owner: object | null, method: Handler): this {
+    return this.on(KitEvent.rowTap, owner, method)
+  }
+
+  /** Draws those in view again. */
+  refresh(): void {
+    for (const [place, row] of this.rows.entries()) if (row) this.draw(row, place)
+    this.arrange()
+  }
+
+  /** The row of some index; a virtual list has only those in view. */
   override childAt(index: number): UiObject | undefined {
-    return super.childAt(index)
+    return this.isLooping ? this.rows.find((row, place) => row && place % this.count === index) : this.rows[index]
+  }
+
+  /** A row to fill and add by hand; one that was removed is used again. */
+  takeRow(): UiObject {
+    return this.spare.pop() ?? this.prepare(create(this.look.list))
+  }
+  override add<T extends UiObject>(row: T): T {
+    return this.addAt(row, this.rows.length)
+  }
+  override addAt<T extends UiObject>(row: T, index: number): T {
+    this.rows.splice(index, 0, row)
+    this.moved.add(this.prepare(row).node)
+    this.lengths = []
+    this.changed()
+    return row
+  }
+  override remove(row: UiObject, dispose = false): void {
+    const index = this.rows.indexOf(row)
+    if (index < 0) return
+    this.rows.splice(index, 1)
+    if (dispose) row.dispose()
+    else this.putAway(row)
+    this.lengths = []
+    this.changed()
+  }
+  override removeAll(dispose = false): void {
+    for (const row of this.rows.splice(0))
+      if (dispose) row?.dispose()
+      else this.putAway(row)
+    this.lengths = []
+    this.changed()
+  }
+
+  /** Index of the first row in view. */
+  get first() {
+    return this.lineAt(this.position) * this.columns
+  }
+  /** Makes a row the first one in view. */
+  scrollTo(index: number, animated = false): void {
+    const line = Math.max(0, Math.min(Math.floor(index / this.columns), this.lines - 1))
+    this.scroller.go(() => this.starts[line], animated ? way : 0)
+  }
+  toTop(animated = false): void {
+    this.scroller.go(() => 0, animated ? way : 0)
+  }
+  toBottom(animated = false): void {
+    this.scroller.go(() => this.contentSize, animated ? way : 0)
+  }
+
+  /** How long the rows are together. */
+  get contentSize() {
+    return this.starts[this.starts.length - 1]
+  }
+  /** How much of them is seen at a time. */
+  get viewSize() {
+    return this.isDown ? this.height : this.width
+  }
+  /** Where the view begins in the content. */
+  get position() {
+    return this.scroller.position
+  }
+  set position(value: number) {
+    this.scroller.go(() => value)
+  }
+
+  protected override fill(wider: number, higher: number): void {
+    super.fill(wider, higher)
+    this.arrange()
+  }
+
+  protected override onDispose(): void {
+    for (const row of this.spare) row.dispose()
+    super.onDispose()
+  }
+
+  private get along() {
+    return this.isDown ? 'height' : 'width'
+  }
+  private get isDown() {
+    return this.look.flow === 'down'
+  }
+  private get columns() {
+    return this.look.columns ?? 1
+  }
+  private get lines() {
+    return Math.ceil(this.rows.length / this.columns)
+  }
+
+  private prepare<T extends UiObject>(row: T): T {
+    row.onTap(this, this.tell, row)
+    row.on(KitEvent.sized, this, this.changed)
+    return row
+  }
+
+  private tell(row: UiObject): void {
+    const place = this.rows.indexOf(row)
+    if (place >= 0) this.raise(KitEvent.rowTap, [row, place % this.count])
+  }
+
+  private putAway(row: UiObject | undefined): void {
+    if (!row) return
+    row.removeSelf()
+    this.spare.push(row)
+  }
+
+  /** Something about the rows is other than it was measured. */
+  private changed(): void {
+    this.isMeasured = false
+    this.arrange()
+  }
+
+  private draw(row: UiObject, place: number): void {
+    const wasBusy = this.isBusy
+    this.isBusy = true
+    this.drawer?.method.apply(this.drawer.owner, [place % this.count, row] as never[])
+    this.isBusy = wasBusy
+  }
+
+  private lineAt(position: number): number {
+    const next = this.starts.findIndex((start) => start > position + 0.5)
+    return Math.max(0, (next < 0 ? this.lines : next) - 1)
+  }
+
+  /** Adds up the lines; one that was never drawn is as long as declared. */
+  private measure(): void {
+    if (this.isMeasured) return
+    this.isMeasured = true
+    const { rows, lengths, columns, lines, along } = this
+    const usual = layoutOf(this.look.list).size[this.isDown ? 1 : 0]
+    const starts = [0]
+    for (let line = 0; line < lines; line++) {
+      let longest = 0
+      for (let place = line * columns; place < (line + 1) * columns; place++) longest = Math.max(longest, rows[place]?.[along] ?? 0)
+      if (longest) lengths[line] = longest
+      starts.push(starts[line] + (lengths[line] ?? usual) + (line < lines - 1 ? this.look.gap : 0))
+    }
+    this.starts = starts
+  }
+
+  /** Brings every row to its place, and as many of a virtual list as are in view. */
+  private arrange(): void {
+    if (this.isBusy || this.disposed) return
+    this.isBusy = true
+    do {
+      this.measure()
+      this.scroller.settle()
+    } while (this.complete())
+    const { look, isDown, columns, starts, position, contentSize, viewSize } = this
+    this.rows.forEach((row, place) => {
+      const beside = row && (place % columns) * ((isDown ? row.width : row.height) + look.gap)
+      const start = starts[Math.floor(place / columns)]
+      row?.move(...((isDown ? [beside, start] : [start, beside]) as [number, number]))
+    })
+    this.moved.move(isDown ? 0 : -position, isDown ? -position : 0)
+    const isLonger = contentSize > viewSize + 1
+    const { clip, width, height } = this
+    if (!isLonger) this.clip = undefined
+    else if (clip?.width !== width || clip.height !== height) this.clip = { x: 0, y: 0, width, height }
+    this.isBusy = false
+    this.raise(KitEvent.scrolled)
+  }
+
+  /** Whether rows were missing where they have to be; their drawing can have changed what lies behind them. */
+  private complete(): boolean {
+    const { rows, columns, position, viewSize } = this
+    const from = this.isVirtual ? this.lineAt(position) * columns : 0
+    const to = this.isVirtual ? Math.min(rows.length, (this.lineAt(position + viewSize) + 1) * columns) : rows.length
+    if (this.isVirtual)
+      rows.forEach((row, place) => {
+        if (!row || (place >= from && place < to)) return
+        this.putAway(row)
+        rows[place] = undefined
+      })
+    let isNew = false
+    for (let place = from; place < to; place++) {
+      if (rows[place]) continue
+      const row = this.takeRow()
+      rows[place] = row
+      this.moved.add(row.node)
+      this.draw(row, place)
+      isNew = true
+    }
+    if (!isNew) return false
+    // What was just drawn above the view's beginning must not push away what is read.
+    const line = Math.floor(from / columns)
+    const end = this.starts[line + 1]
+    this.isMeasured = false
+    this.measure()
+    if (this.starts[line] < position - 1) this.scroller.shift(this.starts[line + 1] - end)
+    return true
   }
 }

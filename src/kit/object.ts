@@ -20,6 +20,7 @@ export const KitEvent = {
   blur: 'kitBlur',
   submit: 'kitSubmit',
   scrolled: 'kitScrolled',
+  rowTap: 'kitRowTap',
 } as const
 
 const touches: readonly string[] = [EngineEvent.down, EngineEvent.up, EngineEvent.tap, EngineEvent.wheel]

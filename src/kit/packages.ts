@@ -1,5 +1,5 @@
 import { Rectangle, Texture, type TextureSource } from 'pixi.js'
-import { files } from './files'
+import { loader } from '../engine'
 import type { Layout, PackedPackage } from './layout'
 
 type Packed = PackedPackage['sprites'][string][number]
@@ -75,9 +75,9 @@ const packages = new Map<string, Package>()
 /** Makes a loaded package usable, told by its path without ending. Adding it again changes nothing. */
 export function addPackage(path: string): void {
   if (packages.has(path)) return
-  const file = files.data<PackedPackage>(`${path}.bin`)
+  const file = loader.unpack<PackedPackage>(`${path}.bin`)
   if (!file) throw new Error(`The package "${path}" isn't loaded.`)
-  const page = (index: number) => () => files.texture(`${path}_atlas0${index ? `_${index}` : ''}.png`)?.source
+  const page = (index: number) => () => loader.get<Texture>(`${path}_atlas0${index ? `_${index}` : ''}.png`)?.source
   const sprites = new Map(Object.entries(file.sprites).map(([name, all]) => [name, all.map((one) => new Sprite(one, page(one[0])))]))
   packages.set(path, { name: path.slice(path.lastIndexOf('/') + 1), file, sprites })
   best.clear()

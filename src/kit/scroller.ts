@@ -1,97 +1,101 @@
-import { clock, EngineEvent, ease, type Node, stage, type Touch, tween } from '../engine'
+import { clock, EngineEvent, ease, frameTime, type Node, stage, type Touch } from '../engine'
 import { slop } from './drag'
 import { endTap } from './press'
 
-/** Of its speed, what remains after each frame. */
+/** What remains of its speed after each frame. */
 const glide = 0.95
-/** Of the way back behind an end, what is left after each frame. */
+/** What is left after each frame of the way back from behind an end. */
 const spring = 0.78
+/** Px a frame; below that it rests. */
 const slowest = 0.2
+/** Px for each notch of the wheel. */
+const notch = 90
 
-/** Moves a long content below the finger along one axis: it glides on when released and comes back from behind its ends. */
+interface Content {
+  /** How far the view can go. */
+  most(): number
+  moved(): void
+}
+
+/** Moves a long content below a finger: thrown it glides on, and from behind its ends it comes back. */
 export class Scroller {
   /** Where the view begins in the content. */
   position = 0
-  private finger?: { id: number; from: number; at: number; holds: boolean }
+  private finger?: { id: number; from: number; at: number; holds: boolean; last: number }
   private speed = 0
-  private last = 0
-  private stopTween?: () => void
+  /** Where it has been sent; the place can still change while rows on the way turn out longer. */
+  private way?: { from: number; to: () => number; start: number; ms: number }
 
   constructor(
     private readonly node: Node,
     private readonly axis: 'x' | 'y',
-    private readonly range: () => number,
-    private readonly moved: () => void,
+    private readonly content: Content,
   ) {
-    node.on(EngineEvent.down, this, this.press).on(EngineEvent.wheel, this, this.turn)
-    node.on(EngineEvent.removed, this, this.halt)
+    node.on(EngineEvent.down, this, this.press).on(EngineEvent.wheel, this, this.turn).on(EngineEvent.removed, this, this.halt)
   }
 
-  /** A finger holds it, or it still moves. */
-  get isBusy() {
-    return Boolean(this.finger?.holds || this.speed || this.stopTween)
-  }
-
-  go(position: number, ms = 0): void {
+  go(to: () => number, ms = 0): void {
     this.halt()
-    const to = this.within(position)
-    if (!ms) {
-      this.put(to)
-      return
-    }
-    const way = { at: this.position }
-    const stop = tween(way, { at: to }, ms, ease.out, () => {
-      this.stopTween = undefined
-      clock.clear(this, follow)
-      this.put(to)
-    })
-    const follow = () => this.put(way.at)
-    clock.frameLoop(1, this, follow)
-    this.stopTween = () => {
-      stop()
-      clock.clear(this, follow)
-    }
+    this.way = { from: this.position, to, start: clock.time, ms }
+    if (ms) clock.frameLoop(1, this, this.travel)
+    else this.travel()
   }
 
-  /** The content has another length. */
+  /** The content has changed: nothing stays behind its ends, unless a finger holds it there. */
   settle(): void {
-    if (!this.finger && !this.speed && !this.stopTween) this.put(this.within(this.position))
+    const { way } = this
+    if (way) this.position = way.from + (this.within(way.to()) - way.from) * this.part(way)
+    else if (!this.finger?.holds && !this.speed) this.position = this.within(this.position)
+  }
+
+  /** What lies before the view has another length. */
+  shift(by: number): void {
+    this.position += by
+    if (this.way) this.way.from += by
   }
 
   halt(): void {
-    this.stopTween?.()
-    this.stopTween = undefined
+    this.way = this.finger = undefined
     this.speed = 0
-    this.finger = undefined
+    clock.clear(this, this.travel)
     clock.clear(this, this.roll)
     stage.off(EngineEvent.move, this, this.follow).off(EngineEvent.up, this, this.release)
   }
 
   private within(position: number): number {
-    return Math.max(0, Math.min(position, this.range()))
+    return Math.max(0, Math.min(position, this.content.most()))
   }
 
   private put(position: number): void {
     this.position = position
-    this.moved()
+    this.content.moved()
+  }
+
+  private part({ start, ms }: { start: number; ms: number }): number {
+    return ms ? ease.out(Math.min(1, (clock.time - start) / ms)) : 1
+  }
+
+  private travel(): void {
+    this.content.moved()
+    if (!this.way || this.part(this.way) < 1) return
+    this.way = undefined
+    clock.clear(this, this.travel)
   }
 
   private press(touch: Touch): void {
     if (this.finger) return
-    const wasMoving = this.isBusy
+    const wasMoving = Math.abs(this.speed) > 1 || this.way
     this.halt()
     const at = this.along(touch)
-    this.finger = { id: touch.id, from: at, at, holds: false }
+    this.finger = { id: touch.id, from: at, at, holds: false, last: clock.time }
     stage.on(EngineEvent.move, this, this.follow).on(EngineEvent.up, this, this.release)
     // A finger that stops it taps nothing.
     if (wasMoving) this.hold(at)
   }
 
   private hold(at: number): void {
-    if (!this.finger || this.range() <= 0) return
-    this.finger.holds = true
-    this.finger.at = at
-    this.last = clock.time
+    if (!this.finger || this.content.most() <= 0) return
+    Object.assign(this.finger, { at, holds: true, last: clock.time })
     endTap(this.finger.id)
   }
 
@@ -104,44 +108,37 @@ export class Scroller {
       return
     }
     const way = finger.at - at
-    finger.at = at
-    const behind = this.position !== this.within(this.position)
-    const frames = Math.max(1, (clock.time - this.last) / (1000 / 60))
-    this.last = clock.time
+    const frames = Math.max(1, (clock.time - finger.last) / frameTime)
+    Object.assign(finger, { at, last: clock.time })
     this.speed = this.speed * 0.4 + (way / frames) * 0.6
-    this.put(this.position + (behind ? way / 3 : way))
+    this.put(this.position + (this.position === this.within(this.position) ? way : way / 3))
   }
 
   private release(touch: Touch): void {
-    if (this.finger?.id !== touch.id) return
-    const { holds } = this.finger
+    const { finger } = this
+    if (finger?.id !== touch.id) return
     this.finger = undefined
     stage.off(EngineEvent.move, this, this.follow).off(EngineEvent.up, this, this.release)
     // A finger that rested before it left throws nothing.
-    if (clock.time - this.last > 80) this.speed = 0
-    if (holds) clock.frameLoop(1, this, this.roll)
+    if (clock.time - finger.last > 80) this.speed = 0
+    if (finger.holds) clock.frameLoop(1, this, this.roll)
   }
 
   private roll(): void {
-    const to = this.within(this.position)
-    if (to !== this.position) {
-      this.speed *= 0.6
-      const left = (this.position - to) * spring
-      this.put(Math.abs(left) < 0.5 && Math.abs(this.speed) < slowest ? to : to + left + this.speed)
-    } else {
-      this.speed *= glide
-      if (Math.abs(this.speed) >= slowest) this.put(this.position + this.speed)
-    }
-    if (Math.abs(this.speed) >= slowest || this.position !== this.within(this.position)) return
-    this.speed = 0
-    clock.clear(this, this.roll)
+    const end = this.within(this.position)
+    const behind = this.position - end
+    this.speed *= behind ? 0.6 : glide
+    const rests = Math.abs(this.speed) < slowest
+    if (rests) this.speed = 0
+    this.put(rests && Math.abs(behind) < 0.5 ? end : end + behind * spring + this.speed)
+    if (rests && this.position === end) clock.clear(this, this.roll)
   }
 
   private turn(touch: Touch): void {
-    if (this.range() <= 0) return
+    if (this.content.most() <= 0) return
     touch.stop()
     this.halt()
-    this.put(this.within(this.position - touch.delta * 30))
+    this.put(this.within(this.position - (touch.delta / 3) * notch))
   }
 
   private along({ x, y }: Touch): number {
