@@ -1,0 +1,99 @@
+import { BuildingState, BuildingType, GoodsCostType } from '../../src/model/rules'
+import { type Endpoints, endpoint, must } from '../net/endpoint'
+import { among, whole } from '../net/fields'
+import { fits } from '../park/ground'
+import { build, complete, earnings, find, hasten, isOver, mayBuy, priceOf } from '../park/items'
+import type { Player } from '../park/Player'
+import { gain, pay } from '../park/purse'
+import { count, goal } from '../park/tasks'
+import { goods, goodsOf, levels, modelRow } from '../tables'
+
+/** Fields that name a placed item. The instance id alone counts. */
+const item = { id: whole, type: whole, serid: whole }
+
+/** Stamps of placing requests that are remembered. */
+const remembered = 20
+
+/** What the next rewarded video is worth. */
+export const videoCoins = ({ level }: Player) => Math.max(200, levels.get(level)?.coinReward ?? 0)
+
+const sellable = [BuildingType.keeper, BuildingType.decoration, BuildingType.normalBuilding]
+
+export const building: Endpoints = {
+  '/building/buy': endpoint(
+    { goodsid: whole, x: whole, y: whole, orientation: among(1, -1), timestamp: whole },
+    ({ player, now }, { goodsid, x, y, orientation: direction, timestamp }) => {
+      const before = player.placed.find(({ stamp }) => stamp === timestamp)
+      if (before) return { serid: before.id, timestamp }
+      const row = goods.get(goodsid)
+      must(row)
+      mayBuy(player, row)
+      must(fits(player, [{ id: -1, model: row.buildingId, x, y }]))
+      pay(player, row.tradingValue, row.costType)
+      const { id } = build(player, now, row.buildingId, { x, y, direction })
+      player.placed = [...player.placed, { stamp: timestamp, id }].slice(-remembered)
+      return { serid: id, timestamp }
+    },
+  ),
+
+  '/building/finish': endpoint(item, ({ player, now }, { serid }) => {
+    const built = find(player, serid)
+    must(built.state === BuildingState.building && isOver(built, now))
+    complete(player, now, built)
+  }),
+
+  '/building/diamondfinish': endpoint(item, ({ player, now }, { serid }) => {
+    const built = find(player, serid)
+    must(built.state === BuildingState.building)
+    pay(player, priceOf(built, now, modelRow(built.model)!.finish), GoodsCostType.diamond)
+    complete(player, now, built)
+    count(player, now, goal.finish)
+  }),
+
+  /** A rewarded video has been watched for a running work: 1 of a building, 2 of a dinosaur, 3 on a plot of land. */
+  '/building/adSpeed': endpoint({ type: among(1, 2, 3), id: whole }, ({ player, now }, { type, id }) => {
+    const work = type === 3 ? player.land.find(({ slot }) => slot === id) : find(player, id)
+    must(work)
+    hasten(work, now)
+    count(player, now, goal.video)
+    return { type, id, buildendtime: work.until }
+  }),
+
+  '/building/collect': endpoint(item, ({ player, now }, { serid }) => {
+    const earner = find(player, serid)
+    const { coins, xp } = earnings(player, now, earner)
+    if (coins + xp > 0) {
+      earner.collected = now
+      gain(player, now, { coins, xp })
+      count(player, now, goal.collect)
+    }
+    return { collectNum: coins, collectExp: xp, nextAdCollectNum: videoCoins(player) }
+  }),
+
+  /** The diamond house collects from everything at once. */
+  '/building/speedCollect': endpoint({}, ({ player, now }) => {
+    must(player.items.some(({ model, state }) => modelRow(model)?.type === BuildingType.diamondhouse && state === BuildingState.built))
+    const all = player.items.map((one) => ({ one, ...earnings(player, now, one) })).filter(({ coins, xp }) => coins + xp > 0)
+    for (const { one } of all) one.collected = now
+    const coins = all.reduce((sum, one) => sum + one.coins, 0)
+    const xp = all.reduce((sum, one) => sum + one.xp, 0)
+    gain(player, now, { coins, xp })
+    if (all.length) count(player, now, goal.collect, all.length)
+    return { collectNum: coins, collectExp: xp }
+  }),
+
+  '/building/sell': endpoint({ serid: whole }, ({ player, now }, { serid }) => {
+    const { model, state } = find(player, serid)
+    must(sellable.includes(modelRow(model)!.type) && state !== BuildingState.storage)
+    player.items = player.items.filter(({ id }) => id !== serid)
+    gain(player, now, { coins: goodsOf.get(model)?.recyclingPrice })
+  }),
+
+  '/building/nextAdCollectNum': endpoint({}, ({ player }) => ({ nextAdCollectNum: videoCoins(player) })),
+
+  '/building/adGold': endpoint({}, ({ player, now }) => {
+    const coins = videoCoins(player)
+    gain(player, now, { coins })
+    return { collectNum: coins, nextAdCollectNum: videoCoins(player) }
+  }),
+}

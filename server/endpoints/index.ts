@@ -1,0 +1,11 @@
+import type { Endpoints } from '../net/endpoint'
+import { building } from './building'
+import { friend } from './friend'
+import { map } from './map'
+import { shop } from './shop'
+import { spawns } from './spawns'
+import { store } from './store'
+import { user } from './user'
+
+/** Everything that the server answers within a session. A new feature adds its file here. */
+export const endpoints: Endpoints = { ...user, ...building, ...map, ...store, ...shop, ...spawns, ...friend }

@@ -1,0 +1,60 @@
+import { BuildingState, endOf, GoodsCostType } from '../../src/model/rules'
+import { type Endpoints, endpoint, must } from '../net/endpoint'
+import { among, listOf, whole } from '../net/fields'
+import { canClear, fits } from '../park/ground'
+import { find, isOver, mostSpeedUps, priceOf } from '../park/items'
+import type { Player } from '../park/Player'
+import { freeKeepers, pay } from '../park/purse'
+import { count, goal } from '../park/tasks'
+import { invitations, plots } from '../tables'
+
+/** Blocks that open by inviting friends and for no money. */
+const invitedSlots = [...invitations.values()].filter(({ type }) => type === 1).map(({ param }) => param)
+
+const direction = among(1, -1)
+
+const findPlot = (player: Player, id: number) => {
+  const plot = player.land.find(({ slot, open }) => slot === id && !open)
+  must(plot)
+  return plot
+}
+
+const opened = { open: true, until: 0, speedUps: 0 }
+
+export const map: Endpoints = {
+  /** All items moved in one go; they may change places. */
+  '/map/move': endpoint(
+    { movebuilding: listOf({ id: whole, serid: whole, x: whole, y: whole, orientation: direction }) },
+    ({ player }, { movebuilding }) => {
+      const moved = movebuilding.map(({ serid, x, y, orientation }) => {
+        const item = find(player, serid)
+        must(item.state !== BuildingState.storage)
+        return Object.assign(item, { x, y, direction: orientation })
+      })
+      must(fits(player, moved))
+    },
+  ),
+
+  '/map/buy': endpoint({ id: whole }, ({ player, now }, { id: slot }) => {
+    const order = 1 + Math.max(0, ...player.land.map((plot) => plot.order))
+    const row = plots.get(order)
+    must(row && canClear(player, slot) && !invitedSlots.includes(slot) && row.keepers <= freeKeepers(player))
+    pay(player, row.cost)
+    player.land.push({ slot, order, open: false, until: endOf(now, 1000 * row.buildTime), speedUps: mostSpeedUps })
+    count(player, now, goal.land)
+    return { index: order, config: order }
+  }),
+
+  '/map/finish': endpoint({ id: whole }, ({ player, now }, { id }) => {
+    const plot = findPlot(player, id)
+    must(isOver(plot, now))
+    Object.assign(plot, opened)
+  }),
+
+  '/map/diamondfinish': endpoint({ id: whole }, ({ player, now }, { id }) => {
+    const plot = findPlot(player, id)
+    pay(player, priceOf(plot, now, plots.get(plot.order)!.finish), GoodsCostType.diamond)
+    Object.assign(plot, opened)
+    count(player, now, goal.finish)
+  }),
+}

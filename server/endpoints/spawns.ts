@@ -1,0 +1,64 @@
+import { BuildingState, isDinosaurModel } from '../../src/model/rules'
+import { type Endpoints, endpoint, must } from '../net/endpoint'
+import { among, whole } from '../net/fields'
+import type { Player } from '../park/Player'
+import { strays } from '../tables'
+
+/** What appears by itself. The game picks the moment and the dinosaur; here it is checked and remembered. */
+
+const rescueCentre = 20014
+const diningRoom = 20015
+const beastPalace = 60002
+const beastPause = 7_200_000
+/** The game's clock may run a little behind or ahead. */
+const leeway = 2000
+
+const stands = ({ items }: Player, id: number) => items.some(({ model, state }) => model === id && state === BuildingState.built)
+
+const grown = ({ items }: Player) =>
+  items
+    .filter(({ model, state }) => isDinosaurModel(model) && state > BuildingState.building && state !== BuildingState.storage)
+    .map(({ model }) => model)
+
+/** Adds a dinosaur of the park to a list that holds each once. */
+function add(player: Player, list: number[], id: number) {
+  must(grown(player).includes(id))
+  if (!list.includes(id)) list.push(id)
+}
+
+const red = 2
+
+export const spawns: Endpoints = {
+  '/feed/create': endpoint({ id: whole }, ({ player }, { id }) => {
+    must(stands(player, diningRoom))
+    add(player, player.hungry, id)
+  }),
+
+  '/rescure/create': endpoint({}, ({ player }) => {
+    must(stands(player, rescueCentre) && player.strays < (strays.get(player.level)?.strayCap ?? 0))
+    player.strays += 1
+  }),
+
+  '/action/adGift/create': endpoint({ id: whole, type: among(1, red) }, ({ player }, { id, type }) => {
+    add(player, type === red ? player.redGifts : player.gifts, id)
+  }),
+
+  '/action/nian/create': endpoint({}, ({ player, now }) => {
+    const { here, since } = player.beast
+    must(stands(player, beastPalace) && (here || since + beastPause <= now + leeway))
+    if (!here) player.beast = { here: true, since: now }
+  }),
+
+  /** A baby that would like to go home. The offer stands until it is taken, or changed for a video. */
+  '/rescure/runbaby/getinfo': endpoint({}, ({ player, now }) => {
+    const { release } = player
+    must(stands(player, rescueCentre) && release.from <= now + leeway)
+    const choice = grown(player)
+    if (!choice.includes(release.dinosaur)) {
+      must(choice.length > 0)
+      release.dinosaur = choice[Math.floor(Math.random() * choice.length)]
+      release.double = false
+    }
+    return { babyid: release.dinosaur, isdouble: release.double }
+  }),
+}

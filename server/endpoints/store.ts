@@ -1,0 +1,31 @@
+import { BuildingState, BuildingType } from '../../src/model/rules'
+import { type Endpoints, endpoint, must } from '../net/endpoint'
+import { among, whole } from '../net/fields'
+import { fits } from '../park/ground'
+import { find } from '../park/items'
+import { modelRow } from '../tables'
+
+const warehouse = 20018
+const storable = [BuildingType.decoration, BuildingType.normalBuilding, BuildingType.dinosaur]
+/** What is being built or hatched stays where it is. */
+const atRest = [BuildingState.built, BuildingState.nestBuilt, BuildingState.eggBuilt, BuildingState.hatchDone]
+
+const item = { id: whole, type: whole, serid: whole, orientation: among(1, -1) }
+
+export const store: Endpoints = {
+  '/store/putin': endpoint(item, ({ player }, { serid }) => {
+    const stored = find(player, serid)
+    must(player.items.some(({ model, state }) => model === warehouse && state === BuildingState.built))
+    must(storable.includes(modelRow(stored.model)!.type) && atRest.includes(stored.state))
+    must(!player.trips.some(({ dinosaur }) => dinosaur === stored.model))
+    Object.assign(stored, { before: stored.state, state: BuildingState.storage })
+    player.hungry = player.hungry.filter((model) => model !== stored.model)
+  }),
+
+  '/store/takeout': endpoint({ ...item, x: whole, y: whole }, ({ player, now }, { serid, x, y, orientation: direction }) => {
+    const taken = find(player, serid)
+    must(taken.state === BuildingState.storage && fits(player, [{ ...taken, x, y }]))
+    Object.assign(taken, { x, y, direction, state: taken.before, before: undefined, collected: now })
+    return { lastCollectTime: now }
+  }),
+}

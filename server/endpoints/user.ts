@@ -1,0 +1,32 @@
+import { type Endpoints, endpoint, must } from '../net/endpoint'
+import { optional, text, whole } from '../net/fields'
+import { works } from '../park/purse'
+import { arenaTaskStates, parkReply } from '../park/reply'
+import { taskStates } from '../park/tasks'
+
+export const user: Endpoints = {
+  '/login/getUserInfo': endpoint({ userid: whole }, ({ player, now }, { userid }) => {
+    must(userid === player.id)
+    return parkReply(player, now)
+  }),
+
+  '/login/auth': endpoint({ nickname: text, image: text }, ({ player }, { nickname, image }) => {
+    Object.assign(player, { name: nickname, picture: image, authorised: true })
+  }),
+
+  /** The tutorial of the park ends with the first 0, that of the arena with the second. */
+  '/user/freshStep': endpoint({ freshStep: whole }, ({ player }, { freshStep }) => {
+    must(freshStep >= 0)
+    if (freshStep === 0 && player.step === 0) player.arenaTaught = true
+    player.step = freshStep
+  }),
+
+  '/user/getDailyTask': endpoint({}, ({ player }) => ({ dailyTaskInfo: taskStates(player), arenaDailyTaskInfo: arenaTaskStates() })),
+
+  '/user/getUserUseInfo': endpoint({}, ({ player }) => ({
+    keeperuseinfo: works(player).map(({ kind, id, keepers }) => ({ type: kind, id, num: keepers })),
+  })),
+
+  /** What the game reports of itself. Nothing here reads it. */
+  '/eventlog': endpoint({ name: text, param: optional(text) }, () => {}),
+}

@@ -1,0 +1,61 @@
+import type { Desk } from './Desk'
+import { Malformed, readLoginBody, readSessionBody } from './net/body'
+import { codes } from './net/endpoint'
+import { readFields, text } from './net/fields'
+import type { Player } from './park/Player'
+import { settleIn } from './park/readyMade'
+import { byCode, openSession, opens, playerOf } from './sessions'
+import type { Settings } from './settings'
+
+/** Requests that open a session instead of using one. */
+export type Door = (desk: Desk, body: string, settings: Settings) => object
+
+/** Whoever brings no identity plays as this one. */
+const guest = 'guest'
+
+function enter(desk: Desk, code: string, settings: Settings): { player: Player; sid: string; isNew: boolean } {
+  const { player, isNew } = byCode(desk, code)
+  if (isNew) settleIn(player, settings.park, desk.now)
+  return { player, isNew, sid: openSession(player, desk.now + settings.session) }
+}
+
+/** The host's reply to its own login holds the player's secret code. Outside the host it is empty. */
+function hostCode(reply: string): string {
+  try {
+    const { sid = guest } = JSON.parse(reply || '{}')
+    return String(sid)
+  } catch {
+    throw new Malformed("the host's login")
+  }
+}
+
+function login(desk: Desk, body: string, settings: Settings) {
+  const { nickname, image, paramJson, inviterId, inviteId } = readLoginBody(body)
+  const { player, sid, isNew } = enter(desk, hostCode(paramJson), settings)
+  if (!player.authorised) Object.assign(player, { name: nickname, picture: image })
+  if (isNew && Number(inviterId) > 0) player.invitation = { from: Number(inviterId), by: Number(inviteId) }
+  return {
+    ret: codes.done,
+    userId: player.id,
+    sid,
+    auth: player.authorised,
+    image: player.picture,
+    nickname: player.name,
+    fresh: isNew,
+  }
+}
+
+/** Gives a new session for an old one. The guest has no secret: whoever was the guest, stays it. */
+function renew(desk: Desk, body: string, settings: Settings) {
+  const { sid: old, fields } = readSessionBody(body)
+  const before = desk.find(playerOf(old))
+  const code = before && opens(before, guest) ? guest : readFields({ code: text }, fields).code
+  const { player, sid } = enter(desk, code, settings)
+  return { ret: codes.done, userId: player.id, sid }
+}
+
+export const doors: Record<string, Door> = {
+  '/login/channel': login,
+  '/login/testwx': login,
+  '/login/changeCode': renew,
+}

@@ -1,0 +1,41 @@
+import type { Player } from '../park/Player'
+import type { Readers, Values } from './fields'
+
+/** Result codes that the game knows. It says nothing about a plain refusal. */
+export const codes = { done: 0, expired: 11, coins: 100, diamonds: 101, contribution: 102, speedUps: 854, closed: 9997, refused: 9999 }
+
+/** Ends a request with a code. Nothing that it changed is kept. */
+export class Refusal extends Error {
+  constructor(readonly code = codes.refused) {
+    super(`refused with ${code}`)
+  }
+}
+
+/** For everything that a player may not do, and that no honest game asks for. */
+export function must(allowed: unknown, code?: number): asserts allowed {
+  if (!allowed) throw new Refusal(code)
+}
+
+export interface Call {
+  /** Whose session it is. Changes are kept when the request succeeds, and new totals are added to its reply. */
+  player: Player
+  now: number
+  /** Another player, kept the same way. */
+  other(id: number): Player
+}
+
+/** What the reply holds besides its code, the player's changed totals and changed tasks. */
+export type Reply = object | undefined
+
+export interface Endpoint {
+  fields: Readers
+  run(call: Call, fields: Values<Readers>): Reply
+}
+
+export type Endpoints = Record<string, Endpoint>
+
+/** A row of the endpoint table: the fields that it reads, each with its kind, and what it does. */
+export const endpoint = <R extends Readers>(fields: R, run: (call: Call, fields: Values<R>) => Reply): Endpoint => ({
+  fields,
+  run: run as Endpoint['run'],
+})

@@ -1,0 +1,36 @@
+import { extname } from 'node:path'
+import type { FastifyInstance } from 'fastify'
+import { build, createServer, type Rolldown } from 'vite'
+
+/** The game inside its Android app, and the browser edition. */
+const pages = ['index.html', 'web/index.html']
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+}
+
+/** Serves the page from a build in memory: it takes a second, loads at once, and many can run in one folder. */
+export async function servePage(http: FastifyInstance) {
+  const { output } = (await build({
+    logLevel: 'warn',
+    build: { write: false, minify: false, chunkSizeWarningLimit: 10_000, rolldownOptions: { input: pages } },
+  })) as Rolldown.RolldownOutput
+  for (const file of output) {
+    const type = types[extname(file.fileName)] ?? 'application/octet-stream'
+    const content = file.type === 'chunk' ? file.code : Buffer.from(file.source)
+    const address = `/${file.fileName.replace(/index\.html$/, '')}`
+    http.get(address, (_request, reply) => reply.type(type).send(content))
+  }
+}
+
+/** Serves the page from its sources, so that it follows every change. */
+export async function serveLivePage(http: FastifyInstance) {
+  const vite = await createServer({ appType: 'mpa', server: { middlewareMode: true, hmr: { server: http.server } } })
+  http.setNotFoundHandler((request, reply) => {
+    reply.hijack()
+    vite.middlewares(request.raw, reply.raw)
+  })
+  http.addHook('onClose', () => vite.close())
+}

@@ -1,0 +1,117 @@
+import { newPlayer } from '../../assets/tables/tables/start'
+import type { BuildingState } from '../../src/model/rules'
+
+/** A building or a dinosaur. All times are server times in ms. */
+export interface Item {
+  /** A dinosaur's is its model, since there is one of each. */
+  id: number
+  model: number
+  state: BuildingState
+  /** End of the running work, 0 without one. */
+  until: number
+  collected: number
+  /** The corner of its square with the largest x and y. */
+  x: number
+  y: number
+  direction: 1 | -1
+  /** Times that a video may still speed up the running work. */
+  speedUps: number
+  /** What it was before it went into the warehouse. */
+  before?: BuildingState
+}
+
+/** A block of forest that is being cleared, or has been. */
+export interface Plot {
+  slot: number
+  /** Which opening it was; it names the row of prices and times, too. */
+  order: number
+  open: boolean
+  until: number
+  speedUps: number
+}
+
+/** A place in the hatching centre, the breeding centre or the dining room. */
+export interface Place {
+  unlocked: boolean
+  /** Model of the dinosaur that it works for, 0 when it is empty. */
+  dinosaur: number
+  until: number
+}
+
+export interface Trip {
+  slot: number
+  dinosaur: number
+  until: number
+}
+
+export interface Fighter {
+  dinosaur: number
+  level: number
+  xp: number
+  health: number
+  skills: [number, number]
+  /** When its health was last counted. */
+  rested: number
+}
+
+const place = (): Place => ({ unlocked: false, dinosaur: 0, until: 0 })
+
+/** Everything that is kept of a player, as it begins. What a saved player lacks is taken from here. */
+export const beginner = (id: number) => ({
+  id,
+  /** Hash of the login code that leads here, and of the sessions given out. The codes themselves are kept nowhere. */
+  code: '',
+  sessions: [] as { key: string; until?: number }[],
+  name: '',
+  picture: '',
+  authorised: false,
+  /** Who brought the player here, and by which of the invitations. */
+  invitation: { from: 0, by: 0 },
+
+  coins: newPlayer.coins,
+  diamonds: newPlayer.diamonds,
+  level: newPlayer.level,
+  xp: newPlayer.xp,
+  patrolFood: 5,
+  fightFood: 0,
+  tickets: 0,
+  honour: 0,
+
+  /** Step of the tutorial, 0 when it is over. */
+  step: 0,
+  arenaTaught: false,
+
+  items: [] as Item[],
+  lastId: 0,
+  /** Ids of the items placed last, by the stamps of their requests: a request that comes twice is done once. */
+  placed: [] as { stamp: number; id: number }[],
+  land: [] as Plot[],
+  hatching: [place(), place(), place()],
+  breeding: [place(), place()],
+  patrols: [place(), place(), place(), place(), place()],
+  trips: [] as Trip[],
+  fighters: [] as Fighter[],
+  formation: [0, 0, 0, 0],
+  /** Ids of goods that awards have unlocked. */
+  unlocked: [] as number[],
+
+  strays: 0,
+  hungry: [] as number[],
+  gifts: [] as number[],
+  redGifts: [] as number[],
+  /** A baby that would like to go home, asked for from a time on. */
+  release: { from: 0, dinosaur: 0, double: false },
+  beast: { here: false, since: 0 },
+  piggyBank: { status: -1, until: 0 },
+
+  /** Counters that begin anew each day. */
+  day: 0,
+  done: {} as Record<number, number>,
+  randomDiamonds: 0,
+  /** Parks seen today, items there that coins were taken from, and works sped up. */
+  visited: [] as number[],
+  taken: [] as string[],
+  helps: 0,
+})
+
+export type Player = ReturnType<typeof beginner>

@@ -1,0 +1,11 @@
+import { fighterValue } from '../../src/model/rules'
+import { fighters } from '../tables'
+import type { Player } from './Player'
+
+/** A dinosaur with a baby can fight, if it is a fighter at all. */
+export function enlist(player: Player, now: number, dinosaur: number, level = 1) {
+  const row = fighters.get(dinosaur)
+  if (!row || player.fighters.some((one) => one.dinosaur === dinosaur)) return
+  const skills: [number, number] = [Number(level >= row.skill1Unlock), Number(level >= row.skill2Unlock)]
+  player.fighters.push({ dinosaur, level, xp: 0, health: fighterValue(row.hpGrow, level), skills, rested: now })
+}

@@ -1,0 +1,52 @@
+import { BuildingState } from '../../src/model/rules'
+import { modelRow } from '../tables'
+import type { Item, Player } from './Player'
+
+/** The park is six by six blocks of forest, each eight cells wide, behind a border of one block. */
+const block = 8
+const blocks = 6
+
+/** Blocks that are open from the start. */
+export const startSlots = [29, 30, 35, 36]
+
+export const openSlots = ({ land }: Player) => [...startSlots, ...land.filter(({ open }) => open).map(({ slot }) => slot)]
+
+const isSlot = (slot: number) => Number.isInteger(slot) && slot >= 1 && slot <= blocks * blocks
+
+/** Blocks that share an edge with this one. */
+const neighbours = (slot: number) => [
+  ...(slot % blocks === 0 ? [] : [slot + 1]),
+  ...(slot % blocks === 1 ? [] : [slot - 1]),
+  ...[slot + blocks, slot - blocks].filter(isSlot),
+]
+
+/** Forest can be cleared where it borders on open land, one opening for each block. */
+export const canClear = (player: Player, slot: number) => {
+  const open = openSlots(player)
+  const isTaken = open.includes(slot) || player.land.some((plot) => plot.slot === slot)
+  return isSlot(slot) && !isTaken && neighbours(slot).some((next) => open.includes(next))
+}
+
+const slotAt = (x: number, y: number) => (Math.floor(x / block) - 1) * blocks + Math.floor(y / block)
+
+export const sideOf = (model: number) => Math.sqrt(modelRow(model)?.gridConstant ?? 1)
+
+/** The cells that an item covers. */
+export function cellsOf({ model, x, y }: Pick<Item, 'model' | 'x' | 'y'>): [number, number][] {
+  const side = sideOf(model)
+  return Array.from({ length: side * side }, (_, i) => [x - (i % side), y - Math.floor(i / side)])
+}
+
+/** Whether items can stand where they do: on open land, none on another. */
+export function fits(player: Player, placed: Pick<Item, 'id' | 'model' | 'x' | 'y'>[]) {
+  const moved = new Set(placed.map(({ id }) => id))
+  const others = player.items.filter(({ id, state }) => state !== BuildingState.storage && !moved.has(id))
+  const taken = new Set(others.flatMap(cellsOf).map(String))
+  const open = openSlots(player)
+  return placed.flatMap(cellsOf).every((cell) => {
+    const [x, y] = cell
+    const isFree = !taken.has(String(cell)) && x >= block && y >= block && x < block * (blocks + 1) && y < block * (blocks + 1)
+    taken.add(String(cell))
+    return isFree && open.includes(slotAt(x, y))
+  })
+}

@@ -1,0 +1,79 @@
+import { newPlayer } from '../../assets/tables/tables/start'
+import { advance, BuildingState, BuildingType, GoodsCostType, isDinosaurModel } from '../../src/model/rules'
+import { codes, must } from '../net/endpoint'
+import { babies, levels, modelRow, pairs, plots } from '../tables'
+import type { Item, Player } from './Player'
+
+const day = 86_400_000
+const piggyBankLevel = 5
+
+export interface Award {
+  coins?: number
+  diamonds?: number
+  xp?: number
+}
+
+/** Gives an award, and what the levels bring that its experience fills. */
+export function gain(player: Player, now: number, { coins = 0, diamonds = 0, xp = 0 }: Award) {
+  player.coins += coins
+  player.diamonds += diamonds
+  const before = player.level
+  Object.assign(
+    player,
+    advance(player, xp, (level) => (levels.has(level + 1) ? levels.get(level)?.xp : undefined)),
+  )
+  for (let level = before + 1; level <= player.level; level++) {
+    const { coinReward = 0, gemReward = 0 } = levels.get(level) ?? {}
+    player.coins += coinReward
+    player.diamonds += gemReward
+  }
+  if (player.level >= piggyBankLevel && player.piggyBank.status < 0) player.piggyBank = { status: 1, until: now + day }
+}
+
+export function pay(player: Player, price: number, costType = GoodsCostType.coin) {
+  must(price >= 0 && costType !== GoodsCostType.uniondonate, codes.contribution)
+  if (costType === GoodsCostType.diamond) {
+    must(player.diamonds >= price, codes.diamonds)
+    player.diamonds -= price
+  } else {
+    must(player.coins >= price, codes.coins)
+    player.coins -= price
+  }
+}
+
+/** Each finished hut brings a keeper. */
+export const keepers = ({ items }: Player) =>
+  newPlayer.keepers +
+  items.filter(({ model, state }) => modelRow(model)?.type === BuildingType.keeper && state !== BuildingState.building).length
+
+function boundBy({ model, state }: Item): number {
+  if (state === BuildingState.hatching) return babies.get(model)?.keepers ?? 0
+  const works = state === BuildingState.building || state === BuildingState.nestBuilding || state === BuildingState.eggBuilding
+  return works ? (modelRow(model)?.keepers ?? 0) : 0
+}
+
+/** Everything that holds keepers until it is finished. */
+export function works({ items, land, breeding }: Player) {
+  return [
+    ...items.map((item) => ({ kind: isDinosaurModel(item.model) ? 2 : 1, id: item.id, keepers: boundBy(item) })),
+    ...land.filter(({ open }) => !open).map(({ slot, order }) => ({ kind: 3, id: slot, keepers: plots.get(order)?.keepers ?? 0 })),
+    ...breeding.map(({ dinosaur }, i) => ({ kind: 4, id: i + 1, keepers: pairs.get(dinosaur)?.keepers ?? 0 })),
+  ].filter(({ keepers }) => keepers > 0)
+}
+
+export const usedKeepers = (player: Player) => works(player).reduce((sum, { keepers }) => sum + keepers, 0)
+
+export const freeKeepers = (player: Player) => keepers(player) - usedKeepers(player)
+
+/** The totals that any reply brings up to date on the screen. */
+export const totals = (player: Player) => ({
+  diamond: player.diamonds,
+  gold: player.coins,
+  level: player.level,
+  exp: player.xp,
+  keeper: keepers(player),
+  usedkeeper: usedKeepers(player),
+  foodNum: player.patrolFood,
+  hpFoodNum: player.fightFood,
+  skillTicketNum: player.tickets,
+})

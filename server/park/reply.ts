@@ -1,0 +1,127 @@
+import { BuildingState, isDinosaurModel } from '../../src/model/rules'
+import { arenaTasks, packs } from '../tables'
+import type { Item, Player } from './Player'
+import { totals } from './purse'
+import { taskStates } from './tasks'
+
+/** How a park travels to the game. The names are the game's. */
+
+const isDinosaur = ({ model }: Item) => isDinosaurModel(model)
+
+/** A stored item's `x` says what it was before it went into the warehouse. */
+const itemEntry = ({ id, model, state, until, collected, x, y, direction, before }: Item) => ({
+  serid: id,
+  buildingid: model,
+  status: state,
+  buildendtime: until,
+  lastCollectTime: collected,
+  x: state === BuildingState.storage ? before : x,
+  y,
+  orientation: direction,
+})
+
+const landEntry = ({ slot, order, open, until }: Player['land'][number]) => ({
+  expandid: slot,
+  index: order,
+  status: Number(open),
+  expandendtime: until,
+  type: 0,
+  config: order,
+})
+
+const patrolEntry = ({ unlocked, until }: Player['patrols'][number], i: number) => ({ id: i + 1, unlock: unlocked, endTime: until })
+
+/** Tasks of the arena; none is counted yet. */
+export const arenaTaskStates = () => [...arenaTasks.keys()].map((taskid) => ({ taskid, process: 0, status: 0 }))
+
+/** The player's own park. */
+export function parkReply(player: Player, now: number) {
+  const { items, land, hatching, breeding, patrols, fighters, trips, release, beast, piggyBank } = player
+  const entries = (list: Item[]) => list.map((item) => ({ ...itemEntry(item), canwathcad: item.speedUps }))
+  return {
+    openId: String(player.id),
+    userId: player.id,
+    invitedId: String(player.id),
+    giftBuyId: 30000,
+    giftBuyStatus: 0,
+    timeLimitActivityStatus: 0,
+    arenaGuide: player.arenaTaught,
+    guildSkillInfo: [],
+    guildDonate: 0,
+    donate: 0,
+    guildId: 0,
+    honor: player.honour,
+    haveNian: beast.here,
+    nianCrateTime: beast.since,
+    rndDiamondGiftRewardTime: 0,
+    currentTime: now,
+    ...totals(player),
+    freshStep: player.step,
+    rescuebabynum: player.strays,
+    expandInfo: land.map((plot) => ({ ...landEntry(plot), canwathcad: plot.speedUps })),
+    buidingInfo: entries(items.filter((item) => !isDinosaur(item))),
+    dinosaurInfo: entries(items.filter(isDinosaur)),
+    babyRunInfo: { babyruntime: release.from, babyid: release.dinosaur, isdouble: release.double },
+    fertilityInfo: breeding.map(({ unlocked, dinosaur, until }, i) => ({
+      index: i + 1,
+      isunlock: unlocked,
+      ferid: dinosaur,
+      ferendtime: until,
+    })),
+    nurseryInfo: hatching.map(({ unlocked, dinosaur }, i) => ({
+      index: i + 1,
+      isunlock: unlocked,
+      dinasourid: dinosaur,
+      endtime: items.find(({ id }) => id === dinosaur)?.until ?? 0,
+    })),
+    dailyTaskInfo: taskStates(player),
+    arenaDailyTaskInfo: arenaTaskStates(),
+    feedDinosaur: player.hungry,
+    adGiftDinosaur: player.gifts,
+    redbagGiftDinosaur: player.redGifts,
+    invitedInfo: [1, 2, 3, 4].map((id) => ({ id, complete: 0 })),
+    firstRecharge: true,
+    rechargeProducts: [...packs.values()].filter(({ shopType }) => shopType === 1).map(({ id }) => ({ id, isDouble: true })),
+    dailyunlock: player.unlocked,
+    piggyBankInfos: { piggyBankStatus: piggyBank.status, endTime: piggyBank.until },
+    trainInfo: trips.map(({ slot, dinosaur, until }) => ({ trainId: slot, dinosaurId: dinosaur, endTime: until })),
+    formation: player.formation,
+    fighterDino: fighters.map(({ dinosaur, level, xp, health, skills, rested }) => ({
+      dinoId: dinosaur,
+      level,
+      exp: xp,
+      hp: health,
+      skill1Level: skills[0],
+      skill2Level: skills[1],
+      lastRestoreHpTime: rested,
+    })),
+    policeInfos: patrols.map(patrolEntry),
+    rndDiamondTimes: player.randomDiamonds,
+  }
+}
+
+export interface Helps {
+  /** Whether a visitor may take coins from an item, or speed it or a plot up. */
+  steal(item: Item): boolean
+  hasten(work: { until: number }): boolean
+}
+
+/** Another player's park, as a visitor sees it. */
+export function visitReply(owner: Player, now: number, { steal, hasten }: Helps) {
+  const entries = (list: Item[]) => list.map((item) => ({ ...itemEntry(item), canAcce: hasten(item), canStole: steal(item) }))
+  return {
+    nickname: owner.name,
+    userId: owner.id,
+    invitedId: String(owner.id),
+    image: owner.picture,
+    nurseryCanAcce: false,
+    vipType: 0,
+    currentTime: now,
+    level: owner.level,
+    rescuebabynum: owner.strays,
+    expandInfo: owner.land.map((plot) => ({ ...landEntry(plot), canAcce: hasten(plot) })),
+    buidingInfo: entries(owner.items.filter((item) => !isDinosaur(item))),
+    dinosaurInfo: entries(owner.items.filter(isDinosaur)),
+    policeInfos: owner.patrols.map(patrolEntry),
+  }
+}

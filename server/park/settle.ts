@@ -1,0 +1,26 @@
+import { fighterValue } from '../../src/model/rules'
+import { fighters, trips } from '../tables'
+import type { Player } from './Player'
+
+const day = 86_400_000
+/** A fighter wins a point of health back in this time. */
+const rest = 18_000
+
+/** Brings a player up to the present: a new day begins, trips end, fighters recover. The days change at midnight UTC, as in the game. */
+export function settle(player: Player, now: number) {
+  const today = Math.floor(now / day)
+  if (player.day !== today) Object.assign(player, { day: today, done: {}, randomDiamonds: 0, visited: [], taken: [], helps: 0 })
+
+  for (const { slot, dinosaur } of player.trips.filter(({ until }) => until <= now)) {
+    const fighter = player.fighters.find((one) => one.dinosaur === dinosaur)
+    if (fighter) fighter.xp += trips.get(slot)?.exp ?? 0
+  }
+  player.trips = player.trips.filter(({ until }) => until > now)
+
+  for (const fighter of player.fighters) {
+    const most = fighterValue(fighters.get(fighter.dinosaur)?.hpGrow ?? 0, fighter.level)
+    const points = Math.max(0, Math.floor((now - fighter.rested) / rest))
+    fighter.health = Math.max(fighter.health, Math.min(most, fighter.health + points))
+    fighter.rested += points * rest
+  }
+}

@@ -1,0 +1,121 @@
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { get } from 'node:http'
+import { join } from 'node:path'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { loginBody, post, startServer } from './testing'
+
+let server: Awaited<ReturnType<typeof startServer>>
+beforeAll(async () => {
+  server = await startServer()
+})
+afterAll(() => server.close())
+
+test('an account is found again by its code, and only by it', async () => {
+  const first = await server.enter('ann')
+  const again = await server.enter('ann')
+  const other = await server.enter('bob')
+  expect(first.login).toMatchObject({ ret: 0, fresh: true, auth: false, nickname: 'Ann' })
+  expect(again.login).toMatchObject({ ret: 0, fresh: false, userId: first.login.userId })
+  expect(other.login.userId).not.toBe(first.login.userId)
+  expect(await first.park()).toMatchObject({ ret: 0, gold: 5000, level: 1, keeper: 1, usedkeeper: 0 })
+})
+
+test('everybody without a code is the one guest', async () => {
+  const ids = await Promise.all(
+    ['/login/testwx', '/login/channel'].map(async (path) => (await post(server.address, path, loginBody(''))).userId),
+  )
+  expect(ids[0]).toBe(ids[1])
+})
+
+test('an authorised name stays at the next login', async () => {
+  const { send } = await server.enter('cleo')
+  expect(await send('/login/auth', { nickname: '克莉奥&', image: 'http://a/b.png' })).toEqual({ ret: 0 })
+  expect((await server.enter('cleo')).login).toMatchObject({ auth: true, nickname: '克莉奥&', image: 'http://a/b.png' })
+})
+
+test('the player is taken from the session alone', async () => {
+  const [ann, bob] = [await server.enter('ann'), await server.enter('bob')]
+  expect(await bob.send('/login/getUserInfo', { userid: ann.login.userId })).toEqual({ ret: 9999 })
+  expect(await post(server.address, '/login/getUserInfo', `sid=undefined&userid=${ann.login.userId}`)).toEqual({ ret: 9999 })
+  const forged = `${ann.login.userId}.${'0'.repeat(32)}`
+  expect(await post(server.address, '/login/getUserInfo', `sid=${forged}&userid=${ann.login.userId}`)).toEqual({ ret: 11, sid: forged })
+})
+
+test('sessions that expire are renewed by the code', async () => {
+  const short = await startServer('--session', '60s')
+  const { login, park } = await short.enter('dan')
+  const guest = await post(short.address, '/login/testwx', loginBody(''))
+  short.wait(61_000)
+  expect(await park()).toEqual({ ret: 11, sid: login.sid })
+  const renewed = await post(short.address, '/login/changeCode', `sid=${login.sid}&code=dan`)
+  expect(renewed).toMatchObject({ ret: 0, userId: login.userId })
+  expect(await post(short.address, '/login/getUserInfo', `sid=${renewed.sid}&userid=${login.userId}`)).toMatchObject({ ret: 0 })
+  expect(await post(short.address, '/login/changeCode', `sid=${guest.sid}&code=anything`)).toMatchObject({ userId: guest.userId })
+  await short.close()
+})
+
+test('answers what it cannot read or does not know, and goes on', async () => {
+  const log = [vi.spyOn(console, 'warn').mockReturnValue(), vi.spyOn(console, 'error').mockReturnValue()]
+  const { send, login } = await server.enter('eve')
+  expect(await send('/guild/info')).toEqual({ ret: 9999 })
+  for (const [path, body] of [
+    ['/login/channel', 'rubbish'],
+    ['/login/channel', loginBody('').replace('paramJson=', 'paramJson={')],
+    ['/building/buy', `sid=${login.sid}&goodsid=one`],
+    ['/map/move', `sid=${login.sid}&movebuilding=[null]`],
+    ['/building/sell', '\0'],
+  ])
+    expect(await post(server.address, path, body)).toEqual({ ret: 9999 })
+  const said = log.flatMap(({ mock }) => mock.calls.flat()).join()
+  expect(said).toContain('/guild/info')
+  expect(said).not.toContain(login.sid)
+  vi.restoreAllMocks()
+  expect(await send('/eventlog', { name: '建筑加速', param: 'msg_null& time:undefined', id: 0 })).toEqual({ ret: 0 })
+})
+
+/** Own headers need the plain client: the other one forbids these. */
+const statusFor = (path: string, headers: Record<string, string>) =>
+  new Promise((done) => get(server.address + path, { headers }, (reply) => done(reply.resume().statusCode)))
+
+test('pages of other origins get nothing', async () => {
+  const { host } = new URL(server.address)
+  const path = '/DinosaurServerFree/enterlog?id=1&scene=0&usetime=5'
+  expect(await statusFor(path, { host })).toBe(200)
+  expect(await statusFor(path, { host, origin: `http://${host}` })).toBe(200)
+  expect(await statusFor(path, { host, origin: 'http://example.org' })).toBe(403)
+  expect(await statusFor(path, { host, origin: 'null' })).toBe(403)
+  expect(await statusFor(path, { host: 'example.org' })).toBe(403)
+})
+
+test('news and settings lie where the game looks for them', async () => {
+  const read = async (path: string) => (await fetch(`${server.address}/${path}?v=1`)).json()
+  expect(await read('virirudureze/android_tovik/config/dino_config.json')).toMatchObject({ forceLevel: 10, forceTime: 300 })
+  expect((await read('dinosaur/notice/announcementConfig.json')).announcement[0].version).toBe('1')
+})
+
+test('a damaged park is kept aside, one of a later version stays as it is', async () => {
+  const folder = join(server.data, 'players')
+  const fileOf = (id: unknown) => join(folder, `${id}.json`)
+  const { login } = await server.enter('fay')
+  const error = vi.spyOn(console, 'error').mockReturnValue()
+  const half = readFileSync(fileOf(login.userId), 'utf8').slice(0, 99)
+  writeFileSync(fileOf(login.userId), half)
+  expect((await server.enter('fay')).login).toMatchObject({ ret: 0, userId: login.userId, fresh: true })
+  const aside = readdirSync(folder).filter((name) => name.startsWith(`${login.userId}.damaged`))
+  expect(aside.map((name) => readFileSync(join(folder, name), 'utf8'))).toEqual([half])
+  expect(error).toHaveBeenCalledOnce()
+  vi.restoreAllMocks()
+
+  const later = '{"version":1000}'
+  writeFileSync(fileOf(login.userId), later)
+  expect(await post(server.address, '/login/channel', loginBody('fay'))).toMatchObject({ ret: 9997, errormsg: expect.any(String) })
+  expect(readFileSync(fileOf(login.userId), 'utf8')).toBe(later)
+})
+
+test('a park of the first version opens, with presets for what it lacks', async () => {
+  const { login, park } = await server.enter('gil')
+  const file = join(server.data, 'players', `${login.userId}.json`)
+  const { version, id, code, sessions, coins } = JSON.parse(readFileSync(file, 'utf8'))
+  writeFileSync(file, JSON.stringify({ version, id, code, sessions, coins }))
+  expect(await park()).toMatchObject({ ret: 0, gold: 5000, level: 1, buidingInfo: [] })
+})

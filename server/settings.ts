@@ -1,0 +1,57 @@
+import { resolve } from 'node:path'
+import { parseArgs } from 'node:util'
+
+/** Every setting: a flag of `npm start -- --port 9000`, or an environment variable with PARK_ in front (PARK_PORT). */
+const known = {
+  port: { preset: '8170', help: 'port of the page; when it is taken, a free one. 0 takes any' },
+  data: { preset: 'data', help: 'folder that keeps the parks' },
+  park: { preset: 'new', help: 'park that new players begin with: new, started or full' },
+  clock: { preset: '0s', help: "shift of the server's clock, such as 90m, 3h or -2d" },
+  session: { preset: 'endless', help: 'how long a login holds, such as 60s, to see it renewed' },
+  live: { preset: 'no', help: 'yes: the page follows changes of the source at once' },
+}
+
+const parks = ['new', 'started', 'full'] as const
+
+export interface Settings {
+  port: number
+  data: string
+  park: (typeof parks)[number]
+  /** Times are in ms. */
+  clock: number
+  session: number
+  live: boolean
+}
+
+const units = { s: 1000, m: 60_000, h: 3_600_000, d: 86_400_000 }
+
+function duration(text: string): number {
+  const [, amount, unit] = /^([+-]?\d+)([smhd])$/.exec(text) ?? []
+  if (!unit) throw new Error(`"${text}" is no duration such as 60s, 90m, 3h or 2d.`)
+  return Number(amount) * units[unit as keyof typeof units]
+}
+
+function oneOf<T extends string>(text: string, ...choice: readonly T[]): T {
+  if (!choice.includes(text as T)) throw new Error(`"${text}" is none of: ${choice.join(', ')}.`)
+  return text as T
+}
+
+export const help = Object.entries(known)
+  .map(([name, { preset, help }]) => `  --${name.padEnd(8)} ${help} (${preset})`)
+  .join('\n')
+
+export function readSettings(words: string[] = [], environment: NodeJS.ProcessEnv = {}): Settings {
+  const options = Object.fromEntries(Object.keys(known).map((name) => [name, { type: 'string' as const }]))
+  const { values } = parseArgs({ args: words, options })
+  const text = (name: keyof typeof known) => values[name] ?? environment[`PARK_${name.toUpperCase()}`] ?? known[name].preset
+  const port = Number(text('port'))
+  if (!(Number.isInteger(port) && port >= 0 && port < 65536)) throw new Error(`"${text('port')}" is no port.`)
+  return {
+    port,
+    data: resolve(text('data')),
+    park: oneOf(text('park'), ...parks),
+    clock: duration(text('clock')),
+    session: text('session') === 'endless' ? Number.POSITIVE_INFINITY : duration(text('session')),
+    live: oneOf(text('live'), 'yes', 'no') === 'yes',
+  }
+}

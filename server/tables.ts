@@ -1,0 +1,78 @@
+import { readFileSync } from 'node:fs'
+import { isDinosaurModel } from '../src/model/rules'
+
+/** The tables that the game reads, too: built from `assets/tables/`. */
+const sections = JSON.parse(readFileSync(new URL('../res/configs/game_config.json', import.meta.url), 'utf8'))
+
+const table = <T>(section: string, key = 'id') => {
+  const rows: (T & Record<string, number>)[] = sections[section]
+  return new Map(rows.map((row) => [row[key], row as T]))
+}
+
+/** Durations are in seconds; `finish` is the seconds that a diamond buys. */
+interface Work {
+  keepers: number
+  finish: number
+}
+
+interface Model extends Work {
+  id: number
+  type: number
+  /** Cells, not the side. */
+  gridConstant: number
+  needLevel: number
+  cycleTime: number
+}
+
+export interface BuildingRow extends Model {
+  buildingTime: number
+  income: number
+  xp: number
+}
+
+export interface DinosaurRow extends Model {
+  buildTime_lv1: number
+  cycleIncome_lv1: number
+  cycleIncome_lv2: number
+  cycleIncome_lv3: number
+  upgrades_cycleXP_lv1: number
+  upgrades_cycleXP_lv2: number
+  upgrades_cycleXP_lv3: number
+  babyMultiplier: number
+}
+
+export interface GoodsRow {
+  goodsId: number
+  buildingId: number
+  costType: number
+  tradingValue: number
+  recyclingPrice: number
+  open: number
+}
+
+interface TaskRow {
+  id: number
+  target: number
+  condition: number
+  coin: number
+  diamond: number
+  xp: number
+}
+
+export const buildings = table<BuildingRow>('buildingInfo')
+export const dinosaurs = table<DinosaurRow>('dinosaurBuildingInfo')
+export const goods = table<GoodsRow>('goods', 'goodsId')
+export const goodsOf = table<GoodsRow>('goods', 'buildingId')
+export const levels = table<{ xp: number; coinReward: number; gemReward: number }>('level', 'level')
+export const plots = table<Work & { cost: number; buildTime: number }>('expand')
+export const babies = table<Work & { cost: number; buildTime: number }>('babyDinosaur')
+export const pairs = table<Work & { source1: number; source2: number }>('fertility')
+export const tasks = table<TaskRow>('task')
+export const arenaTasks = table<{ id: number }>('arenaDailyTask')
+export const strays = table<{ strayCap: number }>('babyDinosaurRescue', 'level')
+export const fighters = table<{ hpGrow: number; skill1Unlock: number; skill2Unlock: number }>('fightDinosaur')
+export const trips = table<{ exp: number }>('dinosaurExplore')
+export const invitations = table<{ type: number; param: number }>('invite_gift')
+export const packs = table<{ id: number; shopType: number; num: number; price: number; open: number }>('chargeShop')
+
+export const modelRow = (id: number): BuildingRow | DinosaurRow | undefined => (isDinosaurModel(id) ? dinosaurs : buildings).get(id)

@@ -1,0 +1,53 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { createHttp } from './http'
+import { readSettings } from './settings'
+
+/** A server on a free port with a folder of its own, and players who talk to it as the game does. */
+
+export const ownFolder = () => mkdtempSync(join(tmpdir(), 'park-'))
+
+const game = 'DinosaurServerFree'
+
+export const loginBody = (code: string, name = 'Ann') =>
+  `nickname=${name}&image=res/icons/head.png&scene=10544&ver=1&channelId=10001&time=0&paramJson=${code && JSON.stringify({ sid: code })}&code=&plat=android&inviterId=0&inviteId=0`
+
+export type Answer = Record<string, unknown> & { ret: number }
+
+export async function post(address: string, path: string, body: string): Promise<Answer> {
+  const reply = await fetch(`${address}/${game}${path}`, { method: 'POST', body })
+  return reply.json()
+}
+
+/** Logs in and returns what posts requests of that session. */
+export async function enter(address: string, code: string) {
+  const login = await post(address, '/login/channel', loginBody(code))
+  const send = (path: string, fields: object = {}) => {
+    const entries = Object.entries(fields)
+    const isJson = entries.some(([, value]) => typeof value === 'object')
+    const write = (value: unknown) => (isJson ? JSON.stringify(value) : encodeURIComponent(String(value)))
+    return post(address, path, `sid=${login.sid}&${entries.map(([name, value]) => `${name}=${write(value)}`).join('&')}`)
+  }
+  return { login, send, park: () => send('/login/getUserInfo', { userid: login.userId }) }
+}
+
+export async function startServer(...flags: string[]) {
+  const data = ownFolder()
+  const settings = readSettings(['--data', data, ...flags])
+  const http = createHttp(settings)
+  const address = await http.listen({ host: '127.0.0.1', port: 0 })
+  return {
+    address,
+    data,
+    enter: (code: string) => enter(address, code),
+    /** Lets time pass on the server. */
+    wait: (ms: number) => {
+      settings.clock += ms
+    },
+    close: async () => {
+      await http.close()
+      rmSync(data, { recursive: true })
+    },
+  }
+}
