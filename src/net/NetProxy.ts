@@ -1,0 +1,72 @@
+import { GameProxy } from '../core/facade'
+import { Global } from '../core/Global'
+import { PlatMode } from '../core/PlatMode'
+import { QVLog } from '../core/QVLog'
+import { ViewType } from '../core/ViewType'
+import { windows } from '../core/windows'
+import { Plat } from '../platform/Plat'
+import { NetCommand } from './NetCommand'
+import { OwnerInfoManager } from './OwnerInfoManager'
+import type { Reply } from './Reply'
+import { type Fields, plainText, sessionBody } from './requestBody'
+import { XHR } from './XHR'
+
+/** Sends requests to the game server or, when asked, to the chat server. */
+export abstract class NetProxy extends GameProxy {
+  /** The request that renews the session is on its way. */
+  changingCode = false
+
+  xhr_post(path: string, fields?: Fields | number, toChat = false): Promise<Reply | undefined> {
+    const url = (toChat ? Global.API_URL_CHAT : Global.API_URL) + path
+    // A renewal sends what opens the account.
+    QVLog.output('POST', url, path === NetCommand.LoginChangeCode ? '' : fields)
+    return XHR.loadJsonByPost(url, sessionBody(OwnerInfoManager.instance.sessionId, fields))
+  }
+
+  xhr_post_login(path: string, paramJson = ''): Promise<Reply | undefined> {
+    const owner = OwnerInfoManager.instance
+    const body = plainText({
+      nickname: owner.nickName,
+      image: owner.avatar,
+      scene: owner.sceneId,
+      ver: Global.version,
+      channelId: Global.channelId,
+      time: owner.loginTime,
+      paramJson,
+      code: '',
+      plat: Plat.instance.getDevicePlatform() || undefined,
+      inviterId: owner.inviterId,
+      inviteId: owner.inviteId,
+    })
+    return XHR.loadJsonByPost(Global.API_URL + path, body, 12_000)
+  }
+
+  /** Renews the session. Resolves with whether the server has answered, however it has. */
+  async changeCode(loginCode?: string): Promise<boolean> {
+    switch (Global.PLAT_MODE) {
+      case PlatMode.WEB_PEXA:
+        windows.openWindow(ViewType.alertWin, true, '提示', '账号在其它设备登陆或登陆已过期', () => Plat.instance.reLogin())
+        return false
+      case PlatMode.ANDROID_TOVIK:
+        return Plat.instance.loginSilent().then(
+          ({ token }) => this.renew(token),
+          () => false,
+        )
+      default:
+        return this.renew(loginCode)
+    }
+  }
+
+  private async renew(code?: string): Promise<boolean> {
+    this.changingCode = true
+    try {
+      const reply = await this.xhr_post(NetCommand.LoginChangeCode, { code })
+      if (reply?.ret === 0) Object.assign(OwnerInfoManager.instance, { userId: reply.userId, sessionId: reply.sid })
+      return true
+    } catch {
+      return false
+    } finally {
+      this.changingCode = false
+    }
+  }
+}

@@ -1,0 +1,98 @@
+import { clock } from '../engine'
+import { UnionActEvent } from '../model/vo'
+import { Plat } from '../platform/Plat'
+import { applyCommonFields } from './commonFields'
+import { NetCommand } from './NetCommand'
+import { NetProxy } from './NetProxy'
+import { OwnerInfoManager } from './OwnerInfoManager'
+import { operations, type Request, replyRules } from './operations'
+import type { Reply } from './Reply'
+import { refuse } from './refusals'
+
+type Rows = typeof operations
+type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>) => void }
+
+/** What a reply means for its request: it is done, it is refused, it has to be sent again, or nothing more comes of it. */
+type Outcome = 'done' | 'refused' | 'again' | 'over'
+
+const expired = 11
+const framesToNextTry = 50
+/** Slower round trips, in ms, have left the map time enough. */
+const slow = 600
+const pauseAfterQuick = 200
+
+/** Has a method for every server operation. None of them returns anything: what comes of it is told in notifications. */
+export class PlayerOperationProxy extends (NetProxy as new (name: string) => NetProxy & Methods) {
+  /** The request is made anew each time it is sent. */
+  async send(operation: () => Request): Promise<void> {
+    const request = operation()
+    const start = clock.now
+    let reply: Reply | undefined
+    try {
+      reply = await this.xhr_post(request.to, request.fields)
+    } catch {
+      request.settled?.(false)
+      return this.tellFailure(request)
+    }
+    request.settled?.(true)
+    if (request.unread) return
+    if (request.pause) await pause(clock.now - start < slow ? pauseAfterQuick : request.pause)
+    const outcome = await this.parseRespectiveData(request.to, reply, request.extra, request.entry)
+    if (outcome === 'again' && !request.once) clock.delayFrames(framesToNextTry, () => this.send(operation))
+    if (outcome === 'refused' && request.awaited) this.tellFailure(request)
+  }
+
+  private tellFailure({ fail, failBody }: Request): void {
+    if (fail) this.sendNotification(fail, failBody)
+  }
+
+  /** The one check that every reply passes. */
+  async parseRespectiveData(path: string, reply?: Reply, extra?: unknown, entry = UnionActEvent.REFRESH): Promise<Outcome> {
+    if (reply?.ret === expired) return this.renewSession(path, reply)
+    if (reply?.ret === 0) {
+      this.succeed(path, reply, extra, entry)
+      return 'done'
+    }
+    if (reply) refuse(reply, extra)
+    return 'refused'
+  }
+
+  private succeed(path: string, reply: Reply, extra: unknown, entry: UnionActEvent): void {
+    const tell = () => {
+      const note = replyRules[path]?.(reply, extra, entry)
+      if (note) this.sendNotification(...note)
+    }
+    // A bought bundle is gone before its coins could ask for the next offer.
+    const tellFirst = path === NetCommand.TimeLimitedBundleBuy
+    if (tellFirst) tell()
+    applyCommonFields(path, reply)
+    if (!tellFirst) tell()
+  }
+
+  /** Only for the session that is still current: another request may have renewed it, or be about to. */
+  private async renewSession(path: string, { sid }: Reply): Promise<Outcome> {
+    const owner = OwnerInfoManager.instance
+    if (path === NetCommand.LoginChangeCode || this.changingCode || String(sid) !== String(owner.sessionId)) return 'again'
+    try {
+      await Plat.instance.login()
+    } catch {
+      return 'over'
+    }
+    return (await this.changeCode(owner.code)) ? 'again' : 'over'
+  }
+}
+
+const pause = (ms: number) => new Promise<void>((resolve) => void clock.delay(ms, resolve))
+
+for (const [name, operation] of Object.entries(operations) as [string, (...args: unknown[]) => Request][])
+  Object.defineProperty(PlayerOperationProxy.prototype, name, {
+    value(this: PlayerOperationProxy, ...args: unknown[]) {
+      void this.send(() => operation(...args))
+    },
+  })
+
+declare module '../core/facade' {
+  interface Proxies {
+    PLAYER_OPERATION_PROXY: PlayerOperationProxy
+  }
+}

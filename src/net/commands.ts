@@ -1,0 +1,54 @@
+import { type CommandRow, type Notification, SimpleCommand } from '../core/facade'
+import { Global } from '../core/Global'
+import { NoteName } from '../core/NoteName'
+import { PlatMode } from '../core/PlatMode'
+import { ProxyName } from '../core/ProxyName'
+import { AlertErrorType, windows } from '../core/windows'
+import { OwnerInfoManager } from './OwnerInfoManager'
+
+/** Logs in the way of the edition. */
+class LoginCmd extends SimpleCommand {
+  execute(): void {
+    const proxy = this.facade.retrieveProxy(ProxyName.LOGIN_PROXY)
+    switch (Global.PLAT_MODE) {
+      case PlatMode.Web: {
+        const { testLoginCode: code, testNickname: nickName } = Global
+        Object.assign(OwnerInfoManager.instance, { code, nickName, avatar: undefined, authorization: false })
+        return void proxy.loginWeb()
+      }
+      case PlatMode.ANDROID_TOVIK:
+        return void proxy.loginTovik()
+      case PlatMode.ANDROID_LUMO:
+        return void proxy.loginLumo()
+      case PlatMode.WEB_PEXA:
+        return void proxy.loginPexa()
+      case PlatMode.WX:
+        return void proxy.loginWX()
+    }
+  }
+}
+
+class LoginChangeCodeCmd extends SimpleCommand {
+  execute({ body }: Notification<string>): void {
+    void this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).changeCode(body)
+  }
+}
+
+/** The renewal has kept the new session already. */
+class LoginChangeCodeOKCmd extends SimpleCommand {
+  execute(): void {}
+}
+
+class OpenErrorCodeWinCmd extends SimpleCommand {
+  execute(): void {
+    windows.showNetErrorTips(AlertErrorType.net_error)
+  }
+}
+
+/** For the whole run. */
+export const netCommands: readonly CommandRow[] = [
+  [NoteName.OPEN_ERROR_CODE_WINDOW, OpenErrorCodeWinCmd],
+  [NoteName.LOGIN, LoginCmd],
+  [NoteName.LOGIN_CHANGE_CODE, LoginChangeCodeCmd],
+  [NoteName.LOGIN_CHANGE_CODE_OK, LoginChangeCodeOKCmd],
+]

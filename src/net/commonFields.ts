@@ -1,0 +1,72 @@
+import { Facade, type GameProxy } from '../core/facade'
+import { NoteName } from '../core/NoteName'
+import { ProxyName } from '../core/ProxyName'
+import { PlayerManager } from '../model/PlayerManager'
+import { StorageManager } from '../model/StorageManager'
+import { UnionManager } from '../model/UnionManager'
+import { NetCommand } from './NetCommand'
+import type { Reply } from './Reply'
+
+/** The player's totals in a reply, with the model's value and what changes it. Keepers at work can't be more than there are, so they come after them. */
+const totals = {
+  diamond: ['diamond', 'changeDiamond'],
+  gold: ['coin', 'changeCoin'],
+  level: ['level', 'changeLevel'],
+  exp: ['xp', 'changePlayerXp'],
+  keeper: ['ownKeepers', 'changeOwnKeeper'],
+  usedkeeper: ['usedKeepers', 'changeUsedKeeper'],
+  foodNum: ['dinosaurFoodNumber', 'changeDinosaurFoodNumber'],
+  hpFoodNum: ['fightDinosaurFoodNumber', 'changeFightDinosaurFoodNumber'],
+  skillTicketNum: ['skillPoint', 'changeDinoSkillPoint'],
+} as const
+
+type Total = keyof typeof totals
+
+/** These bring a whole park, with totals of its own. */
+const wholeParks: readonly string[] = [NetCommand.GetUserInfo, NetCommand.VisitFriend]
+
+const isGiven = (value: unknown) => value !== undefined && value !== null
+
+/** Takes over what any reply may tell of the player. */
+export function applyCommonFields(path: string, reply: Reply): void {
+  if (wholeParks.includes(path)) return
+  const diamonds = applyTotal(reply, 'diamond')
+  const coins = applyTotal(reply, 'gold')
+  if ((isGiven(reply.diamond) || isGiven(reply.gold)) && path !== NetCommand.DinosaurStartFight) offerBundle(diamonds, coins)
+  // On a visit the level on screen is the friend's.
+  if (PlayerManager.instance.visitId === undefined) applyTotal(reply, 'level')
+  for (const field of ['exp', 'keeper', 'usedkeeper', 'foodNum', 'hpFoodNum', 'skillTicketNum'] as const) applyTotal(reply, field)
+
+  const { guildDonate, donate, nextAdCollectNum } = reply
+  if (isGiven(guildDonate)) UnionManager.instance.guildDonate = Number(guildDonate)
+  if (isGiven(donate)) {
+    UnionManager.instance.donate = Number(donate)
+    StorageManager.instance.setItem('donate', donate)
+    Facade.instance.sendNotification(NoteName.UPDATE_PLAYER_INFO_DONATE, donate)
+  }
+  if (isGiven(nextAdCollectNum)) PlayerManager.instance.nextAdCollectNum = Number(nextAdCollectNum)
+}
+
+/** The model takes differences: its bounds and its notifications are the same for all changes. */
+function applyTotal(reply: Reply, field: Total): number {
+  if (!isGiven(reply[field])) return 0
+  const player = Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY)
+  const [held, change] = totals[field]
+  const difference = Number(reply[field]) - player[held]
+  player[change](difference)
+  return difference
+}
+
+interface BundleOffers extends GameProxy {
+  openTimeLimitedBundleView(kind: number, amount: number, level: number): void
+}
+
+/** Whoever has spent coins or diamonds may be offered more of them. */
+function offerBundle(diamonds: number, coins: number): void {
+  const { diamond, coin, level } = PlayerManager.instance
+  const isOneSpent = diamonds < 0 !== coins < 0
+  const isForDiamonds = isOneSpent ? diamonds < 0 : Math.random() >= 0.5
+  const offers = Facade.instance.retrieveProxy<BundleOffers>(ProxyName.ACTIVITY_PROXY)
+  if (isForDiamonds) offers?.openTimeLimitedBundleView(2, diamond, level)
+  else offers?.openTimeLimitedBundleView(1, coin, level)
+}

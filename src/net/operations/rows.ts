@@ -1,0 +1,70 @@
+import { UnionActEvent } from '../../model/vo'
+import type { Reply } from '../Reply'
+import type { Fields } from '../requestBody'
+
+/** One request to the server, and what is done about its reply. */
+export interface Request {
+  readonly to: string
+  /** The notification that it has failed: no reply came. */
+  readonly fail?: string
+  readonly failBody?: unknown
+  /** A number sends none. */
+  readonly fields?: Fields | number
+  /** Kept for those who receive the reply. */
+  readonly extra?: unknown
+  /** Whether a tribe's screen opens or draws itself again: some replies have a notification for each. */
+  readonly entry?: UnionActEvent
+  /** A screen waits for the end: a refusal or an empty reply sends `fail`, too. */
+  readonly awaited?: boolean
+  /** After a slow request the reply is read so many ms later, after a quick one 200: the map needs the time to place the item. */
+  readonly pause?: number
+  /** Not sent again after the session has been renewed. */
+  readonly once?: boolean
+  /** Nobody reads the reply. */
+  readonly unread?: boolean
+  /** Told before anything else whether a reply has come, whatever it says. */
+  settled?(hasReply: boolean): void
+}
+
+/** A server operation: its arguments make the request, anew each time it is sent. */
+export type Operations = Record<string, (...args: never[]) => Request>
+
+export const request = (to: string, fail?: string, fields?: Fields | number, extra?: unknown, more?: Partial<Request>): Request => ({
+  to,
+  fail,
+  fields,
+  extra,
+  ...more,
+})
+
+/** Those who receive the reply get the fields, too. */
+export const withFields = (one: Request): Request => ({ ...one, extra: one.fields })
+
+/** Puts a new item on the map. */
+export const placing: Partial<Request> = { awaited: true, pause: 100 }
+export const awaited: Partial<Request> = { awaited: true }
+
+/** Makes the notification of a success: its name and its body. */
+export type ReplyRule = (reply: Reply, extra: unknown, entry: UnionActEvent) => readonly [name: string, body?: unknown]
+export type ReplyRules = Readonly<Record<string, ReplyRule>>
+
+export const plain =
+  (name: string): ReplyRule =>
+  () => [name]
+export const replied =
+  (name: string): ReplyRule =>
+  (reply) => [name, reply]
+export const kept =
+  (name: string): ReplyRule =>
+  (_, extra) => [name, extra]
+export const both =
+  (name: string): ReplyRule =>
+  (reply, extra) => [name, [reply, extra]]
+/** The new item's instance, and the stamp by which the map knows it so far. */
+export const placed =
+  (name: string): ReplyRule =>
+  ({ serid, timestamp }) => [name, [serid, timestamp]]
+/** One notification when a screen opens, another when it draws itself again. */
+export const entered =
+  (opening: string, refreshing: string): ReplyRule =>
+  (reply, _, entry) => [entry === UnionActEvent.ENTER ? opening : refreshing, reply]

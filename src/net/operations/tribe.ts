@@ -1,0 +1,64 @@
+import { NoteName } from '../../core/NoteName'
+import { UnionActEvent } from '../../model/vo'
+import { NetCommand } from '../NetCommand'
+import { entered, type Operations, plain, type ReplyRules, replied, request } from './rows'
+
+export const tribeOperations = {
+  /** 0 asks on the way into the tribe, 1 for the list of tribes. */
+  requestUnionInfo: (entry = 1) => request(NetCommand.GetUnionRecommend, NoteName.UNION_OPERATE_FAIL, undefined, entry),
+  createUnion: (tribe: { name: string; intro: string; icon: number }) =>
+    request(NetCommand.CreateUnion, NoteName.CREATE_UNION_FAIL, tribe, undefined, { failBody: { type: 1 } }),
+  searchUnion: (fields: { name: string }) => request(NetCommand.SearchUnion, NoteName.SEARCH_UNION_FAIL, fields),
+  getUnionInfo: (id: number) => request(NetCommand.GetUnionInfo, NoteName.UNION_OPERATE_FAIL, { id }),
+  joinUnion: (fields: { id: number }) => request(NetCommand.JoinUnion, NoteName.SEARCH_UNION_FAIL, fields),
+  getReqList: () => request(NetCommand.GetReqList, NoteName.GET_REQ_LIST_FAIL),
+  joinResponse: (fields: { userid: number; agree: boolean }) => request(NetCommand.JoinResponse, NoteName.UNION_OPERATE_FAIL, fields),
+  /** Gives a member another job. */
+  promotion: (fields: { userid: number; job: number }) => request(NetCommand.ChangeJob, NoteName.UNION_OPERATE_FAIL, fields),
+  exitUnion: () => request(NetCommand.ExitUnion, NoteName.UNION_OPERATE_FAIL),
+  forceExit: (fields: { userid: number }) => request(NetCommand.ForceExit, NoteName.UNION_OPERATE_FAIL, fields),
+  getSelfUnionInfo: (entry = UnionActEvent.ENTER) =>
+    request(NetCommand.GetSelfUnionInfo, NoteName.GET_SELF_UNION_INFO_FAIL, undefined, undefined, { entry }),
+  requestDailyRecord: () => request(NetCommand.RequestLog, NoteName.UNION_OPERATE_FAIL),
+  saveUnionInfo: (fields: { name: string; icon: number }) => request(NetCommand.UnionModifyInfo, NoteName.UNION_OPERATE_FAIL, fields),
+  saveUnionManagerSet: (fields: { levelLimit: number; needAgree: boolean; intro: string }) =>
+    request(NetCommand.UnionModifySetup, NoteName.UNION_OPERATE_FAIL, fields),
+} satisfies Operations
+
+export const tribeReplies: ReplyRules = {
+  /** Somebody on the way into his tribe who has one goes on; all others see the list. */
+  [NetCommand.GetUnionRecommend]: ({ guilds, guildid }, entry) => [
+    entry === 0 && guildid !== 0 ? NoteName.REQUEST_UNION_INFO_SUC : NoteName.REQUEST_UNION_INFO,
+    [guilds, entry],
+  ],
+  [NetCommand.CreateUnion]: replied(NoteName.CREATE_UNION_OK),
+  [NetCommand.SearchUnion]: ({ guilds }, extra) => [NoteName.REQUEST_UNION_INFO, [guilds, extra]],
+  [NetCommand.GetUnionInfo]: replied(NoteName.GET_UNION_INFO_OK),
+  [NetCommand.JoinUnion]: replied(NoteName.JOIN_UNION_OK),
+  [NetCommand.GetReqList]: replied(NoteName.GET_REQ_LIST_OK),
+  [NetCommand.JoinResponse]: replied(NoteName.AGREE_OK),
+  [NetCommand.ChangeJob]: plain(NoteName.CHANGE_JOB_OK),
+  [NetCommand.ExitUnion]: plain(NoteName.EXIT_UNION_OK),
+  [NetCommand.ForceExit]: replied(NoteName.FORCE_EXIT_OK),
+  [NetCommand.GetSelfUnionInfo]: entered(NoteName.GET_SELF_UNION_INFO_OK, NoteName.GET_SELF_UNION_INFO_REFRESH),
+  [NetCommand.RequestLog]: replied(NoteName.REQUEST_LOG_OK),
+  [NetCommand.UnionModifyInfo]: plain(NoteName.UNION_MODIFY_INFO_OK),
+  [NetCommand.UnionModifySetup]: replied(NoteName.MODIFY_SETUP_OK),
+  [NetCommand.ClearUnionRequest]: plain(NoteName.CLEAR_OK),
+  [NetCommand.DonateBuy]: replied(NoteName.REFRESH_ALTER),
+  [NetCommand.GetDonateInfo]: entered(NoteName.ENTER_ALTER, NoteName.REFRESH_ALTER),
+  [NetCommand.GetUnionSkillInfo]: entered(NoteName.ENTER_TECH, NoteName.REFRESH_TECH),
+  [NetCommand.Board]: entered(NoteName.UNION_BOARD_OK, NoteName.REFRESH_UNION_BOARD_OK),
+  [NetCommand.SendMessage]: plain(NoteName.SEND_MESSAGE_OK),
+  [NetCommand.DeleteMessage]: plain(NoteName.DELETE_MESSAGE_OK),
+  [NetCommand.GetUnionActivityInfo]: replied(NoteName.GET_UNION_ACTIVITY_INFO_OK),
+  [NetCommand.RecUnionActivityAward]: replied(NoteName.REC_UINION_ACTIVITY_AWARD_OK),
+  [NetCommand.UnionActivityRankInfo]: replied(NoteName.UNION_ACTIVITY_RANK_INFO_OK),
+  [NetCommand.UnionRankInfo]: replied(NoteName.UNION_ACTIVITY_RANK_INFO_OK),
+  [NetCommand.RankLike]: replied(NoteName.UNION_LIKE_OK),
+  [NetCommand.GetUnionGiftInfo]: replied(NoteName.GET_UNION_GIFT_INFO_OK),
+  [NetCommand.RecUnionGift]: replied(NoteName.REC_UNION_GIFT_OK),
+  [NetCommand.DeleteUnionGift]: replied(NoteName.DELETE_UNION_GIFT_OK),
+  [NetCommand.RecMaxUnionGift]: replied(NoteName.REC_MAX_UNION_GIFT_OK),
+  [NetCommand.GetSelfBaseUnionInfo]: (reply, asker) => [NoteName.GET_SELF_BASE_UNION_INFO, asker === 0 ? reply : [reply, asker]],
+}

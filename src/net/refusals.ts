@@ -1,0 +1,45 @@
+import { Facade } from '../core/facade'
+import { NoteName } from '../core/NoteName'
+import { AlertErrorType, windows } from '../core/windows'
+import type { Reply } from './Reply'
+
+type Refusal = (reply: Reply, extra: unknown) => void
+
+const nothing: Refusal = () => {}
+const tip =
+  (text: string): Refusal =>
+  () =>
+    windows.showNetErrorTips(AlertErrorType.other, text)
+const tell =
+  (name: string, body: (reply: Reply, extra: unknown) => unknown): Refusal =>
+  (reply, extra) =>
+    Facade.instance.sendNotification(name, body(reply, extra))
+
+const badConnection = tell(NoteName.OPEN_ERROR_CODE_WINDOW, ({ ret }) => ret)
+const friendCoins = tell(NoteName.COLLECT_FRIEND_COIN_OK, (reply, extra) => [reply, extra])
+const noNewTribe = tell(NoteName.CREATE_UNION_FAIL, ({ ret }) => ({ type: ret }))
+const tribeIsFull = tip('部落已满，无法继续申请')
+
+/** What the player hears of a refusal, by the server's code. */
+const refusals: Readonly<Record<number, Refusal>> = {
+  100: tip('金币不足'),
+  101: tip('钻石不足'),
+  102: tip('部落贡献值不足'),
+  430: nothing,
+  431: nothing,
+  702: tell(NoteName.STRAY_DINOSAUR_HELP_ERROR, (reply, extra) => [reply, extra]),
+  840: friendCoins,
+  841: friendCoins,
+  842: friendCoins,
+  1000: noNewTribe,
+  1001: noNewTribe,
+  1002: tip('退出部落后需要24小时才能加入'),
+  1005: tribeIsFull,
+  1011: tip('捐献次数不足'),
+  1016: tribeIsFull,
+  1019: tip('职位已满，无法任命'),
+  9999: nothing,
+}
+
+/** A code that nobody knows, or none, is taken for a bad connection. */
+export const refuse: Refusal = (reply, extra) => (refusals[Number(reply.ret)] ?? badConnection)(reply, extra)
