@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { createHttp } from './http'
+import { createHttp, host } from './http'
 import { readSettings } from './settings'
 
 /** A server on a free port with a folder of its own, and players who talk to it as the game does. */
@@ -36,7 +36,7 @@ export async function startServer(...flags: string[]) {
   const data = ownFolder()
   const settings = readSettings(['--data', data, ...flags])
   const http = createHttp(settings)
-  const address = await http.listen({ host: '127.0.0.1', port: 0 })
+  const address = await http.listen({ host, port: 0 })
   return {
     address,
     data,

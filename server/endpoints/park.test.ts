@@ -1,0 +1,181 @@
+import { readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { gameConfig } from '../../assets/tables/build'
+import { type Answer, startServer } from '../testing'
+
+type Server = Awaited<ReturnType<typeof startServer>>
+/** Where new players begin with nothing, and where they have a park. */
+let server: Server
+let busy: Server
+beforeAll(async () => {
+  server = await startServer()
+  busy = await startServer('--park', 'started')
+})
+afterAll(() => Promise.all([server.close(), busy.close()]))
+
+const refused = { ret: 9999 }
+const minute = 60_000
+
+type Row = Record<string, number>
+const priceOf = (model: number) => (gameConfig().goods as Row[]).find(({ buildingId }) => buildingId === model)!.tradingValue
+
+let stamps = 0
+/** A purchase as the game sends it: goods have the id of their model. */
+const buying = (goodsid: number, x: number, y: number) => ({ goodsid, x, y, orientation: 1, timestamp: ++stamps })
+const named = (id: number, serid = id) => ({ id, type: Number(id > 40000 && id < 50000), serid })
+const items = (park: Answer) => [...(park.buidingInfo as Row[]), ...(park.dinosaurInfo as Row[])]
+
+test('a first dinosaur: bought, built, collected from', async () => {
+  const { send, park } = await server.enter('first')
+  expect(await send('/building/buy', buying(40001, 45, 45))).toMatchObject({ ret: 0, serid: 40001, gold: 5000 - priceOf(40001) })
+  expect(await send('/building/finish', named(40001))).toEqual(refused)
+  server.wait(minute)
+  expect(await send('/building/finish', named(40001))).toEqual({ ret: 0 })
+  server.wait(10 * minute)
+  const collected = await send('/building/collect', named(40001))
+  expect(collected).toMatchObject({ ret: 0, collectNum: expect.any(Number), gold: 5000 - priceOf(40001) + Number(collected.collectNum) })
+  expect(collected.collectNum).toBeGreaterThan(0)
+  expect(items(await park())).toMatchObject([{ serid: 40001, buildingid: 40001, status: 1, x: 45, y: 45, orientation: 1 }])
+})
+
+test('a purchase that is sent twice is made once', async () => {
+  const { send, park } = await server.enter('twice')
+  const hut = buying(20001, 50, 50)
+  const bought = await send('/building/buy', hut)
+  expect(await send('/building/buy', hut)).toEqual({ ret: 0, serid: bought.serid, timestamp: hut.timestamp })
+  expect(items(await park())).toHaveLength(1)
+})
+
+test('what a purchase may not be', async () => {
+  const { send, park } = await server.enter('cheat')
+  await send('/building/buy', buying(20001, 50, 50))
+  const before = await park()
+  const cases: [string, object, number][] = [
+    ['on another building', buying(20012, 48, 48), 9999],
+    ['in the forest', buying(20012, 20, 20), 9999],
+    ['half in the forest', buying(20012, 41, 50), 9999],
+    ['outside the park', buying(20012, 56, 50), 9999],
+    ['between the cells', { ...buying(20012, 45, 45), x: 45.5 }, 9999],
+    ['above the level', buying(40003, 45, 45), 9999],
+    ['a second hut of its kind', buying(20001, 45, 45), 9999],
+    ['not for sale', buying(60001, 45, 45), 9999],
+    ['locked until an award', buying(20009, 45, 45), 9999],
+    ['nothing that exists', buying(7, 45, 45), 9999],
+  ]
+  for (const [what, fields, ret] of cases) expect([what, await send('/building/buy', fields)]).toEqual([what, { ret }])
+  const after = await park()
+  expect({ ...after, currentTime: 0 }).toEqual({ ...before, currentTime: 0 })
+})
+
+test('nothing is sold on credit', async () => {
+  const { login, send } = await server.enter('spender')
+  const file = join(server.data, 'players', `${login.userId}.json`)
+  writeFileSync(file, JSON.stringify({ ...JSON.parse(readFileSync(file, 'utf8')), coins: priceOf(40001) - 1, diamonds: 59 }))
+  expect(await send('/building/buy', buying(40001, 45, 45))).toEqual({ ret: 100 })
+  expect(await send('/shop/buyGold', { id: 20001 })).toEqual({ ret: 101 })
+  expect(await send('/shop/buyGold', { id: 10001 })).toEqual(refused)
+})
+
+test('land: next to open land, for coins and keepers, in its time', async () => {
+  const { send, park } = await server.enter('farmer')
+  expect(await send('/map/buy', { id: 1 })).toEqual(refused)
+  expect(await send('/map/buy', { id: 22 })).toEqual(refused)
+  expect(await send('/map/buy', { id: 34 })).toMatchObject({ ret: 0, index: 1, config: 1, usedkeeper: 1 })
+  expect(await send('/map/buy', { id: 34 })).toEqual(refused)
+  expect(await send('/map/buy', { id: 28 })).toEqual(refused)
+  expect(await send('/map/finish', { id: 34 })).toEqual(refused)
+  expect(await send('/user/getUserUseInfo')).toEqual({ ret: 0, keeperuseinfo: [{ type: 3, id: 34, num: 1 }] })
+  expect(await send('/building/buy', buying(31001, 55, 39))).toEqual(refused)
+  server.wait(minute)
+  expect(await send('/map/finish', { id: 34 })).toEqual({ ret: 0, usedkeeper: 0 })
+  expect((await park()).expandInfo).toMatchObject([{ expandid: 34, status: 1, index: 1 }])
+  expect(await send('/building/buy', buying(31001, 55, 39))).toMatchObject({ ret: 0 })
+})
+
+test('items change places together, or none of them moves', async () => {
+  const { send, park } = await server.enter('mover')
+  const [a, b] = [await send('/building/buy', buying(20001, 45, 45)), await send('/building/buy', buying(20012, 50, 50))]
+  const move = (serid: unknown, x: number, y: number) => ({ id: 0, serid, x, y, orientation: -1 })
+  expect(await send('/map/move', { movebuilding: [move(a.serid, 50, 50), move(b.serid, 45, 45)] })).toEqual({ ret: 0 })
+  expect(await send('/map/move', { movebuilding: [move(a.serid, 55, 55), move(b.serid, 54, 54)] })).toEqual(refused)
+  expect(items(await park())).toMatchObject([
+    { serid: a.serid, x: 50, y: 50, orientation: -1 },
+    { serid: b.serid, x: 45, y: 45 },
+  ])
+})
+
+test('a work is sped up three times, and ended for the price on the button', async () => {
+  const { send, park } = await busy.enter('hurry')
+  const { expandInfo, gold } = await park()
+  const free = [24, 28, 34, 33].find((slot) => !(expandInfo as Row[]).some(({ expandid }) => expandid === slot))
+  const { gold: left } = await send('/map/buy', { id: free })
+  expect(left).toBeLessThan(Number(gold))
+  const ends = []
+  for (let i = 0; i < 3; i++) ends.push(Number((await send('/building/adSpeed', { type: 3, id: free })).buildendtime))
+  expect(ends).toEqual([...ends].sort((a, b) => b - a))
+  expect(await send('/building/adSpeed', { type: 3, id: free })).toEqual({ ret: 854 })
+  const { currentTime, diamond } = await park()
+  const price = Math.ceil((ends[2] - Number(currentTime)) / 180_000)
+  const finished = await send('/map/diamondfinish', { id: free })
+  expect(Number(diamond) - Number(finished.diamond)).toBe(price)
+})
+
+test('the warehouse takes a dinosaur as it is, and gives it back so', async () => {
+  const { send, park } = await busy.enter('keeper')
+  const before = items(await park()).find(({ buildingid, status }) => buildingid > 40000 && status === 7)!
+  const at = { x: before.x, y: before.y, orientation: 1 }
+  const dinosaur = named(before.serid)
+  expect(await send('/store/putin', { ...dinosaur, orientation: 1 })).toEqual({ ret: 0 })
+  expect(items(await park()).find(({ serid }) => serid === before.serid)).toMatchObject({ status: 10, x: 7 })
+  expect(await send('/building/collect', dinosaur)).toMatchObject({ ret: 0, collectNum: 0 })
+  expect(await send('/store/takeout', { ...dinosaur, ...at, x: 20 })).toEqual(refused)
+  expect(await send('/store/takeout', { ...dinosaur, ...at })).toMatchObject({ ret: 0, lastCollectTime: expect.any(Number) })
+  expect(items(await park()).find(({ serid }) => serid === before.serid)).toMatchObject({ status: 7, x: before.x })
+})
+
+test('tasks count from level 7 on, pay by themselves and begin anew each day', async () => {
+  const { send, park } = await busy.enter('eager')
+  const { gold } = await park()
+  const seen = []
+  for (const userid of [1001, 1001, 1002]) seen.push((await send('/friend/visit', { userid })).changeTaskInfo)
+  const task = (gameConfig().task as Row[]).find(({ target }) => target === 2)!
+  expect(seen).toEqual([[{ taskid: task.id, process: 1, status: 0 }], undefined, [{ taskid: task.id, process: 2, status: 1 }]])
+  expect((await park()).gold).toBe(Number(gold) + task.coin)
+  busy.wait(24 * 60 * minute)
+  expect((await park()).dailyTaskInfo).toContainEqual({ taskid: task.id, process: 0, status: 0 })
+})
+
+test('neighbours: coins are taken once a day, works sped up', async () => {
+  const { send } = await busy.enter('guest')
+  const { ret, currentTime, ...park } = await send('/friend/visit', { userid: 1003 })
+  const rich = items(park as Answer).filter((item) => item.canStole)
+  expect(rich.length).toBeGreaterThan(5)
+  const take = { friendid: 1003, type: 0, serid: rich[0].serid }
+  expect(await send('/friend/stole', take)).toMatchObject({ ret: 0, stoleSucc: true, gold: expect.any(Number) })
+  expect(await send('/friend/stole', take)).toEqual({ ret: 842 })
+  expect(await send('/friend/visit', { userid: 5 })).toEqual(refused)
+})
+
+test('what appears by itself is checked and remembered', async () => {
+  const { send, park } = await busy.enter('host')
+  const fresh = await server.enter('host')
+  const dinosaur = items(await park()).find(({ buildingid }) => buildingid > 40000)!.serid
+  const spawns: [string, object][] = [
+    ['/feed/create', { id: dinosaur }],
+    ['/rescure/create', {}],
+    ['/action/adGift/create', { id: dinosaur, type: 1 }],
+  ]
+  for (const [path, fields] of spawns) {
+    expect([path, await fresh.send(path, fields)]).toEqual([path, refused])
+    expect([path, await send(path, fields)]).toEqual([path, { ret: 0 }])
+  }
+  const offer = await send('/rescure/runbaby/getinfo')
+  expect(await send('/rescure/runbaby/getinfo')).toEqual(offer)
+  expect(await park()).toMatchObject({
+    feedDinosaur: [dinosaur],
+    rescuebabynum: 1,
+    adGiftDinosaur: [dinosaur],
+    babyRunInfo: { babyid: offer.babyid },
+  })
+})
