@@ -1,0 +1,27 @@
+import { PlayerProxy } from '../model/PlayerProxy'
+import { LoginProxy } from '../net/LoginProxy'
+import { PlayerOperationProxy } from '../net/PlayerOperationProxy'
+import { type GameProxy, MacroCommand, SimpleCommand } from './facade'
+import { ProxyName } from './ProxyName'
+
+/** The proxies by name, in the order in which they are made. */
+export const proxies: readonly (readonly [name: string, proxy: new (name: string) => GameProxy])[] = [
+  [ProxyName.LOGIN_PROXY, LoginProxy],
+  [ProxyName.PLAYER_PROXY, PlayerProxy],
+  [ProxyName.PLAYER_OPERATION_PROXY, PlayerOperationProxy],
+]
+
+/** Makes the proxies, which then stay to the end. */
+class PrepModelCmd extends SimpleCommand {
+  execute(): void {
+    for (const [name, Kind] of proxies) {
+      const proxy = new Kind(name)
+      proxy.init?.()
+      this.facade.registerProxy(proxy)
+    }
+  }
+}
+
+export class StartupCmd extends MacroCommand {
+  steps = [PrepModelCmd]
+}

@@ -1,0 +1,12 @@
+import { netCommands } from '../net/commands'
+import type { CommandRow } from './facade'
+import { NoteName } from './NoteName'
+import { RegisterHomeSceneCmd } from './RegisterHomeSceneCmd'
+import { StartupCmd } from './StartupCmd'
+
+/** Commands that are there from the start to the end. Each feature exports its rows from its own folder; here they come together. */
+export const permanentCommands: readonly CommandRow[] = [
+  [NoteName.STARTUP, StartupCmd],
+  ...netCommands,
+  [NoteName.REGISTER_HOMESCENE_CMD, RegisterHomeSceneCmd],
+]
