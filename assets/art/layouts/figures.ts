@@ -1,4 +1,3 @@
-import { writeFileSync } from 'node:fs'
 import { Resvg } from '@resvg/resvg-js'
 import { pose, type Skeleton } from '../creature'
 import { fourLegged, nimbosaurus } from '../fourlegged'
@@ -30,6 +29,10 @@ const rooms = {
   baby: { age: 'baby', room: [82, 58], most: 0.6, feet: [180, 154] },
   /** The fighters' cells; a fight shows them larger. */
   colosseum: { age: 'adult', room: [130, 82], most: 0.6, feet: [0, 0] },
+  /** Shelters of three and of four cells, through which the adult walks, and the baby's place there. */
+  home: { age: 'adult', room: [180, 130], most: 0.75, feet: [0, 0] },
+  largeHome: { age: 'adult', room: [230, 170], most: 0.8, feet: [0, 0] },
+  nursery: { age: 'baby', room: [90, 66], most: 0.5, feet: [0, 0] },
 } satisfies Record<string, Room>
 export type Place = keyof typeof rooms
 
@@ -54,7 +57,8 @@ export function standsIn(where: Place, name: string): { scale: number; feet: Poi
   const { age, room, most, feet }: Room = rooms[where]
   const [left, right, top] = edgesOf(dinosaurs[name][age])
   const scale = round(Math.min(most, room[0] / (right - left), room[1] / -top))
-  const aside = where === 'colosseum' ? 0 : Math.round((scale * (left + right)) / 2)
+  /** Where it can turn round, its feet stay in the middle. */
+  const aside = feet[0] && Math.round((scale * (left + right)) / 2)
   return { scale, feet: [feet[0] - aside, feet[1]] }
 }
 
@@ -62,16 +66,4 @@ export function standsIn(where: Place, name: string): { scale: number; feet: Poi
 export function standing(where: Place, name: string, larger = 1, at: Point = [0, 0], moment = 0.1): Change {
   const scale = standsIn(where, name).scale * larger
   return { picture: place(...at, pose(dinosaurs[name][rooms[where].age], 'idie', moment), [scale, Math.abs(scale)]) }
-}
-
-/** `figures.ts FILE` writes for the game's tables how far from the left every dinosaur stands in each place, and its scale there. */
-if (process.argv[1]?.endsWith('layouts/figures.ts')) {
-  const rows = Object.keys(dinosaurs).map((name) => {
-    const [shop, info, baby, colosseum] = (['shop', 'info', 'baby', 'colosseum'] as const).map((where) => standsIn(where, name))
-    const both = ({ feet, scale }: typeof shop) => `[${feet[0]}, ${scale}]`
-    return `  ${name}: { shop: ${both(shop)}, info: ${both(info)}, baby: ${both(baby)}, colosseum: ${colosseum.scale} },`
-  })
-  const type = '{ shop: [x: number, scale: number]; info: [x: number, scale: number]; baby: [x: number, scale: number]; colosseum: number }'
-  const text = `/** How dinosaurs stand in windows. Measured on their figures by the interface's \`figures.ts\`; write it anew when one is redrawn. */\nexport const stands: Record<string, ${type}> = {\n${rows.join('\n')}\n}\n`
-  writeFileSync(process.argv[2], text)
 }

@@ -1,0 +1,45 @@
+import { type Place, standsIn } from '../art/layouts/figures'
+import { placing } from '../art/resources'
+import type { Row, Sections } from './tables/rows'
+
+/** Where the pictures and figures of the tables stand, and how large. The art knows it, so nobody writes it down. */
+
+/** A fight shows its fighters larger than their cells do. */
+const fight = 1.7
+
+const both = (scale: number) => [scale, scale]
+
+/** The columns for one place in which a figure stands: with `dx_` and "shop" they are dx_shop, dy_shop and ds_shop. */
+function stand(where: Place, latin: string, letter: 'b' | 'd', column: string): Row {
+  const { scale, feet } = standsIn(where, latin)
+  return { [`${letter}x${column}`]: feet[0], [`${letter}y${column}`]: feet[1], [`${letter}s${column}`]: both(scale) }
+}
+
+function home({ url, baseTile, gridConstant, ...row }: Row): Row {
+  const { imgX, imgY } = placing(String(baseTile))
+  const adult = stand(gridConstant === 16 ? 'largeHome' : 'home', String(url), 'd', '')
+  return { url, baseTile, gridConstant, ...row, imgX, imgY, ...adult, ...stand('nursery', String(url), 'b', '') }
+}
+
+const poses = ({ id, url }: Row): Row => ({
+  id,
+  ...stand('shop', String(url), 'd', '_shop'),
+  ...stand('info', String(url), 'd', '_level_up'),
+  ...stand('info', String(url), 'd', '_info'),
+  ...stand('baby', String(url), 'b', '_info'),
+  ...stand('colosseum', String(url), 'd', '_colosseum'),
+})
+
+export function withLooks(sections: Sections): Sections {
+  const dinosaurs = sections.dinosaurBuildingInfo
+  const fighters = new Set(sections.fightDinosaur.map(({ id }) => id))
+  return {
+    ...sections,
+    buildingInfo: sections.buildingInfo.map((row) => ({ ...row, ...placing(String(row.url)) })),
+    dinosaurBuildingInfo: dinosaurs.map(home),
+    dinosaurAniInfo: dinosaurs.map(poses),
+    dinosaurStaticPic: dinosaurs
+      .filter(({ id }) => fighters.has(id))
+      .map(({ id, url }) => ({ id, url, dx: 0, dy: 0, ds: both(Number((fight * standsIn('colosseum', String(url)).scale).toFixed(3))) })),
+  }
+}
