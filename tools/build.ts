@@ -1,5 +1,6 @@
 import { fork } from 'node:child_process'
-import { Fault, hashOf, Output } from './packing/output'
+import { Fault } from '../assets/fault'
+import { hashOf, Output } from './packing/output'
 
 /** Writes everything that the game loads into res/, and the classes of its components into src/ui/. Only what changed is made again. */
 

@@ -3,9 +3,6 @@ import { mkdirSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { sync as writeWhole } from 'write-file-atomic'
 
-/** What is wrong with a declaration, in words for the one who wrote it. */
-export class Fault extends Error {}
-
 export const hash = (content: string | Uint8Array) => createHash('sha1').update(content).digest('hex')
 
 /** Everything under some files and folders, as one hash. */

@@ -2,8 +2,9 @@ import { renderAsync } from '@resvg/resvg-js'
 import sharp, { type PngOptions } from 'sharp'
 import { wholeComplaints } from '../../assets/art/layouts/checkWhole'
 import { resources } from '../../assets/art/resources'
+import { Fault } from '../../assets/fault'
 import { arrange, draw, type Page } from './atlas'
-import { Fault, type Output } from './output'
+import type { Output } from './output'
 import type { Sheet } from './sheet'
 
 /** Pictures, figures, films, maps, packages of the interface and their classes: everything that comes from assets/art/. */

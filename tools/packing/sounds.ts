@@ -1,7 +1,8 @@
+import { Fault } from '../../assets/fault'
 import { faultsOf } from '../../assets/sounds/check'
 import { checkTune } from '../../assets/sounds/checkTune'
 import { effects, music, type SoundFile } from '../../assets/sounds/files'
-import { Fault, hashOf, type Output } from './output'
+import { hashOf, type Output } from './output'
 
 /** Plays every sound into its file, once an ear would be content with it. */
 

@@ -1,9 +1,10 @@
 import { icons } from '../ui/icons'
 import { draw, type State } from './draw'
-import { areas, layouts } from './index'
+import { layouts } from './index'
 import type { Child, Layout, Look } from './model'
 import { packages } from './packages'
 import { base, pictures } from './pictures'
+import { placeOf } from './placeOf'
 import { own as ownPieces, pieces } from './skins'
 import { areas as pictureAreas } from './windows/pictures'
 import { areas as pieceAreas } from './windows/pieces'
@@ -17,19 +18,19 @@ function doubles(kind: string, groups: Record<string, object>): string[] {
     Object.keys(names).flatMap((name) => {
       const other = first.get(name)
       first.set(name, group)
-      return other ? [`${kind} ${name} is declared in ${other} and in ${group}`] : []
+      return other ? [`${placeOf(name)}: ${kind} ${name} is declared in ${other} and in ${group}`] : []
     }),
   )
 }
 
 const inside = (look: Look) => ('use' in look ? [look.use] : 'list' in look ? [look.list] : [])
 
-/** Everything that a look names exists. */
-function missing(look: Look): string[] {
-  const unknown = inside(look).filter((name) => !layouts[name])
+/** Everything that a child names exists. */
+function missing({ name, look }: Child): string[] {
+  const unknown = inside(look).filter((part) => !layouts[part])
   const picture = 'icon' in look && look.icon && !pictures[look.icon] ? [`picture ${look.icon}`] : []
   const piece = 'skin' in look && !(look.skin in pieces) ? [`piece ${look.skin}`] : []
-  return [...unknown.map((name) => `component ${name}`), ...picture, ...piece].map((what) => `there is no ${what}`)
+  return [...unknown.map((part) => `component ${part}`), ...picture, ...piece].map((what) => `${name} needs the ${what}, which isn't there`)
 }
 
 /** The way from a component back to itself, if there is one. */
@@ -38,10 +39,11 @@ function circle(name: string, way: readonly string[] = []): string[] {
   return (layouts[name]?.children ?? []).flatMap(({ look }) => inside(look).flatMap((next) => circle(next, [...way, name])))
 }
 
-/** Pages and movements fit the children. */
+/** Pages and movements fit the children, and every field of the component's class has a name of its own. */
 function parts({ children, controllers = [], transitions = {}, button }: Layout): string[] {
   const names = children.map(({ name }) => name)
   const known = [...controllers, ...(button === true ? ['button'] : [])]
+  const fields = [...known, ...names, ...Object.keys(transitions)]
   const pages = children.flatMap(({ name, on = {} }) =>
     Object.keys(on)
       .filter((controller) => !known.includes(controller))
@@ -56,7 +58,8 @@ function parts({ children, controllers = [], transitions = {}, button }: Layout)
     ]),
   )
   return [
-    ...names.filter((name, i) => names.indexOf(name) !== i).map((name) => `has ${name} twice`),
+    ...fields.filter((name, i) => fields.indexOf(name) !== i).map((name) => `has ${name} twice`),
+    ...fields.filter((name) => !/^\w+$/.test(name)).map((name) => `can't have a field called "${name}"`),
     ...children.filter(({ waits }) => waits && !transitions[waits]).map(({ waits }) => `has no transition ${waits}`),
     ...pages,
     ...moves,
@@ -64,8 +67,8 @@ function parts({ children, controllers = [], transitions = {}, button }: Layout)
 }
 
 /** A piece without borders can't follow its element's size. */
-const stiff = ({ name, look, stretch }: Child, resized: boolean) =>
-  resized && stretch?.some(Boolean) && 'skin' in look && !pieces[look.skin].borders ? [`${name} can't stretch ${look.skin}`] : []
+const stiff = ({ name, look, stretch }: Child) =>
+  stretch?.some(Boolean) && 'skin' in look && !pieces[look.skin]?.borders ? [`${name} can't stretch ${look.skin}`] : []
 
 /** Every page of every controller, the others on their first. */
 export function pagesOf({ children, controllers = [], button }: Layout): Record<string, number>[] {
@@ -89,7 +92,7 @@ function undrawn(name: string, layout: Layout): string[] {
       draw(name, undefined, { '': { pages } } satisfies State)
       return []
     } catch (error) {
-      return [`page ${JSON.stringify(pages)}: ${error}`]
+      return [`can't be drawn on page ${JSON.stringify(pages)}: ${error}`]
     }
   })
 }
@@ -104,26 +107,34 @@ function homeless(): string[] {
     children
       .flatMap(({ look }) => inside(look))
       .filter((part) => home.has(part) && !reaches(home.get(name) ?? '', home.get(part) ?? ''))
-      .map((part) => `${name} can't reach ${part} in ${home.get(part)}`),
+      .map((part) => `${placeOf(name)}: ${name} can't reach ${part} in ${home.get(part)}`),
   )
+  const list = placeOf('gameloading')
   const unseen = Object.entries(packages).flatMap(([name, own]) =>
-    Object.entries(own.pictures).flatMap(([key, picture]) => (pictures[picture] ? [] : [`ui://${name}/${key} has no picture ${picture}`])),
+    Object.entries(own.pictures).flatMap(([key, picture]) =>
+      pictures[picture] ? [] : [`${list}: ui://${name}/${key} needs the picture ${picture}, which isn't there`],
+    ),
   )
-  return [...lost.map((name) => `${name} is in no package`), ...unknown.map((name) => `${name} is in a package only`), ...far, ...unseen]
+  return [
+    ...lost.map((name) => `${placeOf(name)}: ${name} is in no package`),
+    ...unknown.map((name) => `${list}: ${name} isn't declared anywhere`),
+    ...far,
+    ...unseen,
+  ]
+}
+
+/** What is wrong with one component. */
+export function complaintsAbout(name: string, layout: Layout): string[] {
+  const plain = [...layout.children.flatMap(missing), ...parts(layout), ...circle(name)]
+  if (plain.length) return plain
+  return [...((sizes.get(name)?.size ?? 0) > 1 ? layout.children.flatMap(stiff) : []), ...undrawn(name, layout)]
 }
 
 export const wholeComplaints = (): string[] => [
-  ...doubles('component', areas),
   ...doubles('picture', { icons, shared: base, ...pictureAreas }),
-  ...homeless(),
   ...doubles('piece', { shared: ownPieces, ...pieceAreas }),
+  ...homeless(),
   ...Object.entries(layouts).flatMap(([name, layout]) =>
-    [
-      ...layout.children.flatMap(({ look }) => missing(look)),
-      ...circle(name),
-      ...parts(layout),
-      ...layout.children.flatMap((child) => stiff(child, (sizes.get(name)?.size ?? 0) > 1)),
-      ...undrawn(name, layout),
-    ].map((complaint) => `${name}: ${complaint}`),
+    complaintsAbout(name, layout).map((complaint) => `${placeOf(name)}: ${name} ${complaint}`),
   ),
 ]

@@ -78,7 +78,7 @@ function write({ font: wished, colour = 'brown', align = 'middle' }: Words, text
 }
 
 /** A picture as large as fits, in the middle of its field. */
-function fit(name: string, [width, height]: Point): string {
+function within(name: string, [width, height]: Point): string {
   const picture = pictures[name]
   if (!picture) throw new Error(`There is no picture "${name}".`)
   const scale = Math.min(width / picture.width, height / picture.height)
@@ -98,7 +98,7 @@ function show(look: Look, size: Point, change: Change, state: State, path: strin
     return draw(look.use, size, { ...own, ...state }, `${path}.`)
   }
   const picture = change.icon ?? ('icon' in look && look.icon)
-  if (picture) return fit(picture, size)
+  if (picture) return within(picture, size)
   if ('text' in look)
     return write({ ...look, colour: change.colour ?? look.colour, font: change.font ?? look.font }, filled(change.text ?? look.text), size)
   if ('list' in look) {

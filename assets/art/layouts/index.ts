@@ -6,6 +6,7 @@ import { homeOffers } from './homeOffers'
 import { homePanels } from './homePanels'
 import { homeVisit } from './homeVisit'
 import { homeWindows } from './homeWindows'
+import { joined } from './joined'
 import { loading } from './loading'
 import type { Layout } from './model'
 import { areas as windows } from './windows'
@@ -30,4 +31,4 @@ export const areas: Record<string, Record<string, Layout>> = {
 }
 
 /** Every component of the game, by name; places are told in px of a stage 1334 wide. */
-export const layouts: Record<string, Layout> = Object.assign({}, ...Object.values(areas))
+export const layouts = joined(...Object.values(areas))

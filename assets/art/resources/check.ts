@@ -1,16 +1,10 @@
-import { readFileSync } from 'node:fs'
 import { packages as components } from '../layouts/packages'
 import { ground } from './ground'
 import { cut, type Resources, resources } from './index'
 import { firstBatch, used } from './used'
 
-/** Does every name in the tables lead to a picture, a figure, a sound or a text, and is every picture named? `npx tsx art/resources/check.ts TABLES TEXTS` */
-
 /** Columns with numbers are compared as numbers. */
 type Row = Record<string, string>
-const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'))
-const tables: Record<string, Row[]> = read(process.argv[2])
-const texts: Record<string, string> = read(process.argv[3])
 
 const tile = (name: string) => `tile_${name.split('_')[0]}/${name}`
 /** By section: what a row asks for. Blank names ask for nothing. */
@@ -71,54 +65,52 @@ const written = ({ pictures, atlases, skeletons, animations, maps, sounds, packa
   ...Object.keys(files),
 ]
 
-const faults: string[] = []
-const have = new Set(offered(resources))
-const beside = new Set(
-  Object.entries(components).flatMap(([name, { pictures }]) => Object.keys(pictures).map((picture) => `ui://${name}/${picture}`)),
-)
-for (const address of beside) if (have.has(address)) faults.push(`${address} lies with the components, too`)
-const named = new Map<string, string>()
-for (const [section, ask] of Object.entries(asks))
-  for (const row of tables[section] ?? [])
-    for (const address of ask(row)) if (!/ $|\/$|sfx_\.ogg$/.test(address)) named.set(address, `${section} ${row.id ?? row.step}`)
-for (const [where, addresses] of Object.entries(used)) for (const address of addresses) named.set(address, where)
+/** What is wrong between tables, texts and art: names that lead nowhere, and pictures, figures and sounds that nobody names. */
+export function checkResources(tables: Record<string, Row[]>, texts: Record<string, string>): string[] {
+  const faults: string[] = []
+  const have = new Set(offered(resources))
+  const beside = new Set(
+    Object.entries(components).flatMap(([name, { pictures }]) => Object.keys(pictures).map((picture) => `ui://${name}/${picture}`)),
+  )
+  for (const address of beside) if (have.has(address)) faults.push(`${address} lies with the components, too`)
+  const named = new Map<string, string>()
+  for (const [section, ask] of Object.entries(asks))
+    for (const row of tables[section] ?? [])
+      for (const address of ask(row)) if (!/ $|\/$|sfx_\.ogg$/.test(address)) named.set(address, `${section} ${row.id ?? row.step}`)
+  for (const [where, addresses] of Object.entries(used)) for (const address of addresses) named.set(address, where)
 
-for (const [address, where] of named) {
-  const known = address.startsWith('text ') ? address.slice(5) in texts : have.has(address) || beside.has(address)
-  if (!known) faults.push(`${address} is missing (${where})`)
+  for (const [address, where] of named) {
+    const known = address.startsWith('text ') ? address.slice(5) in texts : have.has(address) || beside.has(address)
+    if (!known) faults.push(`${address} is missing (${where})`)
+  }
+  for (const address of have) if (!named.has(address)) faults.push(`nobody asks for ${address}`)
+
+  const files = written(resources)
+  for (const file of new Set(files)) if (files.filter((other) => other === file).length > 1) faults.push(`two recipes write ${file}`)
+  for (const file of firstBatch) if (!files.includes(file)) faults.push(`${file} is loaded first, but nobody makes it`)
+
+  /** A picture that is larger or smaller than its ground would stand beside its cells. */
+  const stands = [
+    ...tables.buildingInfo.map(({ id, url, gridConstant }) => ({ id, url, gridConstant })),
+    ...tables.dinosaurBuildingInfo.map(({ id, baseTile, gridConstant }) => ({ id, url: baseTile, gridConstant })),
+  ]
+  for (const { id, url, gridConstant } of stands) {
+    const item = ground[`tile_${url.split('_')[0]}`]?.[url]
+    if (item && item.cells ** 2 !== Number(gridConstant))
+      faults.push(`${url} is drawn for ${item.cells ** 2} cells, but ${id} covers ${gridConstant}`)
+  }
+
+  /** Only atlases can tell how far a picture lies from its corner. */
+  for (const [path, picture] of Object.entries(resources.pictures))
+    if (cut(picture).offset.some(Boolean)) faults.push(`${path} begins beside its corner`)
+
+  /** A phone holds a sheet of 2048 x 2048 with ease. */
+  for (const [path, frames] of Object.entries(resources.atlases)) {
+    const area = Object.values(frames).reduce((sum, frame) => {
+      const { width, height } = cut(frame).field
+      return sum + (width + 2) * (height + 2)
+    }, 0)
+    if (area > 0.9 * 2048 ** 2) faults.push(`${path} holds too much: ${(area / 1e6).toFixed(1)} million px`)
+  }
+  return faults
 }
-for (const address of have) if (!named.has(address)) faults.push(`nobody asks for ${address}`)
-
-const files = written(resources)
-for (const file of new Set(files)) if (files.filter((other) => other === file).length > 1) faults.push(`two recipes write ${file}`)
-for (const file of firstBatch) if (!files.includes(file)) faults.push(`${file} is loaded first, but nobody makes it`)
-
-/** A picture that is larger or smaller than its ground would stand beside its cells. */
-const stands = [
-  ...tables.buildingInfo.map(({ id, url, gridConstant }) => ({ id, url, gridConstant })),
-  ...tables.dinosaurBuildingInfo.map(({ id, baseTile, gridConstant }) => ({ id, url: baseTile, gridConstant })),
-]
-for (const { id, url, gridConstant } of stands) {
-  const item = ground[`tile_${url.split('_')[0]}`]?.[url]
-  if (item && item.cells ** 2 !== Number(gridConstant))
-    faults.push(`${url} is drawn for ${item.cells ** 2} cells, but ${id} covers ${gridConstant}`)
-}
-
-/** Only atlases can tell how far a picture lies from its corner. */
-for (const [path, picture] of Object.entries(resources.pictures))
-  if (cut(picture).offset.some(Boolean)) faults.push(`${path} begins beside its corner`)
-
-/** A phone holds a sheet of 2048 x 2048 with ease. */
-for (const [path, frames] of Object.entries(resources.atlases)) {
-  const area = Object.values(frames).reduce((sum, frame) => {
-    const { width, height } = cut(frame).field
-    return sum + (width + 2) * (height + 2)
-  }, 0)
-  if (area > 0.9 * 2048 ** 2) faults.push(`${path} holds too much: ${(area / 1e6).toFixed(1)} million px`)
-}
-
-console.log(faults.join('\n') || 'everything has its place')
-console.log(
-  `${files.length} files, ${have.size} pictures, figures and sounds, ${named.size} names; ${firstBatch.length} files are loaded first`,
-)
-process.exitCode = faults.length ? 1 : 0
