@@ -182,6 +182,7 @@ export class Words extends Node {
     } else drawn.scale.set(Math.min(1, (fieldWidth + 4) / (this.textWidth - edge)))
     const place = placeOf[look.align]
     drawn.anchor.set(place, 0.5)
-    drawn.position.set(this.width * place + (0.5 - place) * this.missing, this.height / 2)
+    // Below their middle the characters have less than above it.
+    drawn.position.set(this.width * place + (0.5 - place) * this.missing, this.height / 2 - look.size * 0.075)
   }
 }
