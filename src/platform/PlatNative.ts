@@ -28,8 +28,14 @@ export abstract class PlatNative extends PlatBase {
 
   protected async askPlayer(name: string): Promise<HostReply> {
     const reply = await this.ask(name)
-    Object.assign(PlayerManager.instance, { nickname: reply.nickname, userId: reply.userid })
+    this.keepPlayer({ nickname: reply.nickname, userId: reply.userid })
     return reply
+  }
+
+  /** The park on screen is the player's own, unless he is on a visit. */
+  protected keepPlayer(identity: Partial<PlayerManager>): void {
+    const store = PlayerManager.instance
+    if (store.visitId === undefined) Object.assign(store, identity)
   }
 
   override login(): Promise<HostReply> {

@@ -28,7 +28,7 @@ export class PlatTovik extends PlatNative {
     if (!reply.status) throw new Error('The app has not bound an account')
     const { nickname, image } = reply
     Object.assign(OwnerInfoManager.instance, { nickName: nickname, avatar: image })
-    Object.assign(PlayerManager.instance, { nickname, image })
+    this.keepPlayer({ nickname, image })
     return reply
   }
 

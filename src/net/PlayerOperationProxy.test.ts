@@ -1,0 +1,249 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { GameProxy } from '../core/facade'
+import { NoteName } from '../core/NoteName'
+import { ProxyName } from '../core/ProxyName'
+import { AlertErrorType } from '../core/windows'
+import { clock } from '../engine'
+import { UnionManager } from '../model/UnionManager'
+import { Plat } from '../platform/Plat'
+import { NetCommand } from './NetCommand'
+import { OwnerInfoManager } from './OwnerInfoManager'
+import { operations } from './operations'
+import { PlayerOperationProxy } from './PlayerOperationProxy'
+import { type Answer, settled, testServer } from './testServer'
+
+let server: ReturnType<typeof testServer>
+let proxy: PlayerOperationProxy
+const owner = OwnerInfoManager.instance
+
+beforeEach(() => {
+  Object.assign(owner, { sessionId: 'S1', userId: 1, code: 'host code' })
+  server = testServer()
+  proxy = new PlayerOperationProxy(ProxyName.PLAYER_OPERATION_PROXY)
+  server.facade.registerProxy(proxy)
+  Object.assign(server.player, { visitId: undefined, coin: 100, diamond: 10, level: 3, ownKeepers: 4, usedKeepers: 2 })
+})
+
+afterEach(() => {
+  vi.restoreAllMocks()
+  server.player.visitId = undefined
+})
+
+/** Lets so many frames pass, and the answers to what was sent in them arrive. */
+const frames = async (count: number) => {
+  clock.step(count)
+  await settled()
+}
+
+test('no two operations share an endpoint', () => {
+  const { customAgreement, unionCustomAgreement, ...own } = operations
+  const paths = Object.values(own).map((operation) => (operation as (...args: unknown[]) => { to: string })(...Array(7).fill(1)).to)
+  expect(new Set(paths).size).toBe(paths.length)
+})
+
+test.each<[call: () => void, sent: string, heard: unknown[]]>([
+  [() => proxy.collectCoin(1, 0, 7), '/building/collect sid=S1&id=1&type=0&serid=7', ['COLLECT_COIN_OK', [{ ret: 0 }, 7]]],
+  [() => proxy.finishBuildBuilding(1, 0, 7), '/building/finish sid=S1&id=1&type=0&serid=7', ['FINISH_BUILD_BUILDING_OK', 7]],
+  [() => proxy.makeDate(5, 2), '/fertility/start sid=S1&index=2&id=5', ['MAKE_DATE_OK', [5, 2]]],
+  [() => proxy.quickReciv(), '/building/speedCollect sid=S1&', ['QUICK_RECIV_OK', { ret: 0 }]],
+  [() => proxy.exitUnion(), '/guild/exit sid=S1', ['EXIT_UNION_OK']],
+  [() => proxy.getSelfUnionInfo(), '/guild/getSelfInfo sid=S1', ['GET_SELF_UNION_INFO_OK', { ret: 0 }]],
+  [() => proxy.unionCustomAgreement(NetCommand.GetDonateInfo, {}), '/guild/donate/getinfo sid=S1&', ['REFRESH_ALTER', { ret: 0 }]],
+  [
+    () => proxy.unionCustomAgreement(NetCommand.GetSelfBaseUnionInfo, 6),
+    '/guild/getSelfBaseInfo sid=S1&',
+    ['GET_SELF_BASE_UNION_INFO', [{ ret: 0 }, 6]],
+  ],
+])('an operation sends its fields in order and tells of its success: %#', async (call, sent, heard) => {
+  call()
+  await settled()
+  expect([server.sent, server.notes]).toEqual([[sent], [heard]])
+})
+
+test('totals are taken over as differences, so that bounds and counters work as ever', async () => {
+  const offer = vi.fn()
+  server.facade.registerProxy(
+    new (class extends GameProxy {
+      openTimeLimitedBundleView = offer
+    })(ProxyName.ACTIVITY_PROXY),
+  )
+  server.answer = () => ({ ret: 0, gold: 60, level: 5, exp: 9, keeper: 5, usedkeeper: 7, donate: 8, nextAdCollectNum: 3, foodNum: null })
+  proxy.exitUnion()
+  await settled()
+  expect(server.player).toMatchObject({ coin: 60, level: 5, xp: 9, ownKeepers: 5, usedKeepers: 5, nextAdCollectNum: 3 })
+  expect(UnionManager.instance.donate).toBe(8)
+  expect(server.names()).toEqual([
+    NoteName.UPDATE_PLAYER_INFO_COIN,
+    NoteName.UPDATE_PLAYER_INFO_LEVEL,
+    NoteName.OPEN_LEVEL_UP_WINDOW,
+    NoteName.UPDATE_PLAYER_INFO_XP,
+    NoteName.UPDATE_PLAYER_INFO_KEEPER,
+    NoteName.UPDATE_PLAYER_INFO_KEEPER,
+    NoteName.UPDATE_PLAYER_INFO_DONATE,
+    NoteName.EXIT_UNION_OK,
+  ])
+  proxy.dinosaurStartFight(false)
+  proxy.getUserInfo(1)
+  await settled()
+  // Coins were spent at level 3; a fight and a whole park ask for no offer.
+  expect(offer.mock.calls).toEqual([[1, 60, 3]])
+})
+
+test("on a visit the level stays the friend's", async () => {
+  server.player.visitId = 9
+  server.answer = () => ({ ret: 0, level: 12, gold: 1 })
+  proxy.exitUnion()
+  await settled()
+  expect(server.player).toMatchObject({ level: 3, coin: 1 })
+})
+
+test.each<[ret: number | undefined, heard: unknown]>([
+  [100, [['tip', AlertErrorType.other, '金币不足']]],
+  [1005, [['tip', AlertErrorType.other, '部落已满，无法继续申请']]],
+  [9999, []],
+  [841, [[NoteName.COLLECT_FRIEND_COIN_OK, [{ ret: 841 }, 7]]]],
+  [1001, [[NoteName.CREATE_UNION_FAIL, { type: 1001 }]]],
+  [702, [[NoteName.STRAY_DINOSAUR_HELP_ERROR, [{ ret: 702 }, 7]]]],
+  [854, [[NoteName.OPEN_ERROR_CODE_WINDOW, 854]]],
+  [200, [[NoteName.OPEN_ERROR_CODE_WINDOW, 200]]],
+  [undefined, [[NoteName.OPEN_ERROR_CODE_WINDOW]]],
+])('the code %s is told, and never as a success', async (ret, heard) => {
+  server.answer = () => ({ ret })
+  proxy.finishBuildBuilding(1, 0, 7)
+  await frames(60)
+  expect([...server.shown, ...server.notes]).toEqual(heard)
+  expect(server.sent.length).toBe(1)
+})
+
+test.each<[what: string, answer: Answer, names: string[]]>([
+  ['a refusal', { ret: 9999 }, [NoteName.SELL_BUILDING_FAIL]],
+  ['an empty reply', undefined, [NoteName.SELL_BUILDING_FAIL]],
+  ['no answer', new Error('offline'), [NoteName.SELL_BUILDING_FAIL, NoteName.COLLECT_COIN_FAIL]],
+])('%s ends what a screen waits for', async (_, answer, names) => {
+  server.answer = () => answer
+  proxy.sellBuilding(7)
+  proxy.collectCoin(1, 0, 7)
+  proxy.collectAdCoin()
+  await settled()
+  expect(server.names()).toEqual(names)
+})
+
+test.each([
+  [599, 200],
+  [600, 100],
+])('a placing request of %d ms is read %d ms later', async (trip, wait) => {
+  let arrive = (_: Answer) => {}
+  server.answer = () =>
+    new Promise((resolve) => {
+      arrive = resolve
+    })
+  clock.now = 1_000_000
+  proxy.buyBuilding(1, 2, 3, 0, 77)
+  await settled()
+  clock.now += trip
+  arrive({ ret: 0, serid: 5, timestamp: 77 })
+  await settled()
+  clock.play(wait - 20)
+  await settled()
+  expect(server.notes).toEqual([])
+  clock.play(40)
+  await settled()
+  expect(server.notes).toEqual([[NoteName.BUY_BUILDING_OK, [5, 77]]])
+})
+
+test('the end of the tutorial brings the first hint, once', async () => {
+  Plat.instance.prompt = 10000
+  server.player.guideStep = 25
+  server.answer = () => undefined
+  proxy.saveGuideStep(3)
+  await settled()
+  expect(server.player.guideStep).toBe(25)
+  proxy.saveGuideStep(0)
+  await settled()
+  expect([server.player.guideStep, Plat.instance.prompt, server.names()]).toEqual([0, 10001, [NoteName.REFRESH_PROMPT_DISPLAY]])
+  Plat.instance.prompt = 10002
+  proxy.saveGuideStep(0)
+  await settled()
+  expect([Plat.instance.prompt, server.notes.length]).toEqual([10002, 1])
+})
+
+/** A server that takes one session, and a host that can log in. */
+function expire(renewal: Answer) {
+  server.answer = (path, body) => {
+    if (path === NetCommand.LoginChangeCode) return renewal
+    const [, sid] = /^sid=([^&]*)/.exec(body) ?? []
+    return sid === 'S2' ? { ret: 0 } : { ret: 11, sid }
+  }
+  const host = Plat.instance
+  vi.spyOn(host, 'loginSilent').mockResolvedValue({ token: 'T' })
+  return vi.spyOn(host, 'login').mockResolvedValue({})
+}
+
+test('an expired session is renewed, and each request comes again 50 frames later', async () => {
+  const login = expire({ ret: 0, userId: 8, sid: 'S2' })
+  proxy.exitUnion()
+  await settled()
+  expect(server.sent).toEqual(['/guild/exit sid=S1', '/login/changeCode sid=S1&code=T'])
+  expect([owner.userId, owner.sessionId, proxy.changingCode]).toEqual([8, 'S2', false])
+  await frames(49)
+  expect(server.sent.length).toBe(2)
+  await frames(1)
+  expect(server.sent[2]).toBe('/guild/exit sid=S2')
+  expect([server.names(), login.mock.calls.length]).toEqual([[NoteName.EXIT_UNION_OK], 1])
+})
+
+test('a refused renewal keeps the session, and the request tries once more', async () => {
+  expire({ ret: 9999, sid: 'other' })
+  proxy.exitUnion()
+  await settled()
+  expect([owner.userId, owner.sessionId]).toEqual([1, 'S1'])
+  await frames(50)
+  expect(server.sent.length).toBe(4)
+  server.answer = () => ({ ret: 0 })
+  await frames(50)
+  expect(server.names()).toEqual([NoteName.EXIT_UNION_OK])
+})
+
+test('nobody renews what another request has renewed or is renewing', async () => {
+  const login = expire({ ret: 0 })
+  const answer = server.answer
+  // The session changes while the request is on its way.
+  server.answer = (path, body) => {
+    owner.sessionId = 'S2'
+    return answer(path, body)
+  }
+  proxy.exitUnion()
+  await settled()
+  await frames(50)
+  expect(server.sent).toEqual(['/guild/exit sid=S1', '/guild/exit sid=S2'])
+  owner.sessionId = 'S1'
+  server.answer = answer
+  proxy.changingCode = true
+  proxy.exitUnion()
+  await settled()
+  await frames(50)
+  expect(server.sent.length).toBe(4)
+  expect(login).not.toHaveBeenCalled()
+  owner.sessionId = 'S2'
+  await frames(50)
+  expect(server.names()).toEqual([NoteName.EXIT_UNION_OK, NoteName.EXIT_UNION_OK])
+})
+
+test('without a host that logs in, the request ends; a revenge and an event are never sent again', async () => {
+  const login = expire({ ret: 0, sid: 'S2' })
+  login.mockRejectedValueOnce(new Error('no app'))
+  proxy.exitUnion()
+  await settled()
+  await frames(60)
+  expect(server.sent.length).toBe(1)
+  proxy.dinosaurFightRevenge(3, false)
+  proxy.eventLog('红包', 'text')
+  await settled()
+  await frames(60)
+  expect(server.sent.slice(1)).toEqual([
+    '/arena/warLog/revenge sid=S1&id=3&speedFeed=false',
+    '/eventlog sid=S1&name=%E7%BA%A2%E5%8C%85&param=text&id=0',
+    '/login/changeCode sid=S1&code=T',
+  ])
+  expect(server.notes).toEqual([])
+})
