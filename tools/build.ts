@@ -9,7 +9,10 @@ type Make = (output: Output) => Promise<void>
 /** What each part is made from, and what makes it; the parts are made beside each other, and load their recipes only then. */
 const parts: Record<string, { from: readonly string[]; make: () => Promise<Make> }> = {
   pictures: { from: ['assets/art'], make: async () => (await import('./packing/pictures')).make },
-  texts: { from: ['assets/lang', 'assets/tables', 'src/model/rules'], make: async () => (await import('./packing/texts')).make },
+  texts: {
+    from: ['assets/art', 'assets/lang', 'assets/tables', 'src/model/rules'],
+    make: async () => (await import('./packing/texts')).make,
+  },
   music: { from: ['assets/sounds'], make: async () => (await import('./packing/sounds')).makeMusic },
   effects: { from: ['assets/sounds'], make: async () => (await import('./packing/sounds')).makeEffects },
   typeface: { from: [], make: async () => (await import('./packing/typeface')).make },
