@@ -4,14 +4,11 @@ import { codes } from './net/endpoint'
 import { readFields, text } from './net/fields'
 import type { Player } from './park/Player'
 import { settleIn } from './park/readyMade'
-import { byCode, openSession, opens, playerOf } from './sessions'
+import { byCode, openSession } from './sessions'
 import type { Settings } from './settings'
 
 /** Requests that open a session instead of using one. */
 export type Door = (desk: Desk, body: string, settings: Settings) => object
-
-/** Whoever brings no identity plays as this one. */
-const guest = 'guest'
 
 function enter(desk: Desk, code: string, settings: Settings): { player: Player; sid: string; isNew: boolean } {
   const { player, isNew } = byCode(desk, code)
@@ -22,8 +19,7 @@ function enter(desk: Desk, code: string, settings: Settings): { player: Player; 
 /** The host's reply to its own login holds the player's secret code. Outside the host it is empty. */
 function hostCode(reply: string): string {
   try {
-    const { sid = guest } = JSON.parse(reply || '{}')
-    return String(sid)
+    return String(JSON.parse(reply || '{}').sid)
   } catch {
     throw new Malformed("the host's login")
   }
@@ -45,11 +41,9 @@ function login(desk: Desk, body: string, settings: Settings) {
   }
 }
 
-/** Gives a new session for an old one. The guest has no secret: whoever was the guest, stays it. */
+/** Gives a new session for an old one. */
 function renew(desk: Desk, body: string, settings: Settings) {
-  const { sid: old, fields } = readSessionBody(body)
-  const before = desk.find(playerOf(old))
-  const code = before && opens(before, guest) ? guest : readFields({ code: text }, fields).code
+  const { code } = readFields({ code: text }, readSessionBody(body).fields)
   const { player, sid } = enter(desk, code, settings)
   return { ret: codes.done, userId: player.id, sid }
 }

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { get } from 'node:http'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { loginBody, post, startServer } from './testing'
+import { codeOf, loginBody, post, startServer } from './testing'
 
 let server: Awaited<ReturnType<typeof startServer>>
 beforeAll(async () => {
@@ -17,6 +17,7 @@ test('an account is found again by its code, and only by it', async () => {
   expect(first.login).toMatchObject({ ret: 0, fresh: true, auth: false, nickname: 'Ann' })
   expect(again.login).toMatchObject({ ret: 0, fresh: false, userId: first.login.userId })
   expect(other.login.userId).not.toBe(first.login.userId)
+  expect(await post(server.address, '/login/channel', loginBody(`${first.login.userId}.guessed`))).toEqual({ ret: 9999 })
   expect(await first.park()).toMatchObject({ ret: 0, gold: 5000, level: 1, keeper: 1, usedkeeper: 0 })
 })
 
@@ -47,10 +48,10 @@ test('sessions that expire are renewed by the code', async () => {
   const guest = await post(short.address, '/login/testwx', loginBody(''))
   short.wait(61_000)
   expect(await park()).toEqual({ ret: 11, sid: login.sid })
-  const renewed = await post(short.address, '/login/changeCode', `sid=${login.sid}&code=dan`)
+  const renewed = await post(short.address, '/login/changeCode', `sid=${login.sid}&code=${codeOf('dan')}`)
   expect(renewed).toMatchObject({ ret: 0, userId: login.userId })
   expect(await post(short.address, '/login/getUserInfo', `sid=${renewed.sid}&userid=${login.userId}`)).toMatchObject({ ret: 0 })
-  expect(await post(short.address, '/login/changeCode', `sid=${guest.sid}&code=anything`)).toMatchObject({ userId: guest.userId })
+  expect(await post(short.address, '/login/changeCode', `sid=${guest.sid}&code=park-keeper`)).toMatchObject({ userId: guest.userId })
   await short.close()
 })
 
@@ -108,7 +109,7 @@ test('a damaged park is kept aside, one of a later version stays as it is', asyn
 
   const later = '{"version":1000}'
   writeFileSync(fileOf(login.userId), later)
-  expect(await post(server.address, '/login/channel', loginBody('fay'))).toMatchObject({ ret: 9997, errormsg: expect.any(String) })
+  expect(await post(server.address, '/login/channel', loginBody(codeOf('fay')))).toMatchObject({ ret: 9997, errormsg: expect.any(String) })
   expect(readFileSync(fileOf(login.userId), 'utf8')).toBe(later)
 })
 

@@ -1,5 +1,6 @@
 import { createHash, randomBytes, timingSafeEqual } from 'node:crypto'
 import type { Desk } from './Desk'
+import { must } from './net/endpoint'
 import { beginner, type Player } from './park/Player'
 
 const hash = (secret: string) => createHash('sha256').update(secret).digest('hex')
@@ -8,16 +9,16 @@ const same = (a: string, b: string) => a.length === b.length && timingSafeEqual(
 /** Sessions of a player that hold at the same time. */
 const mostSessions = 10
 
-export const opens = (player: Player, code: string) => same(player.code, hash(code))
+/** Whoever brings no account plays as this one. */
+const guest = { id: 1000, code: '1000.guest' }
 
-/** The account that a secret code opens. Its number follows from the code, so a damaged file costs the park, but not the account. */
-export function byCode(desk: Desk, code: string): { player: Player; isNew: boolean } {
-  const key = hash(code)
-  for (let id = 10_000_000 + (Number.parseInt(key.slice(0, 12), 16) % 90_000_000); ; id++) {
-    const player = desk.find(id)
-    if (!player) return { player: desk.add({ ...beginner(id), code: key }), isNew: true }
-    if (opens(player, code)) return { player, isNew: false }
-  }
+/** The account that a secret code opens. Its number stands in front, so a damaged file costs the park, but not the account. */
+export function byCode(desk: Desk, given: string): { player: Player; isNew: boolean } {
+  const [code, id] = /^(\d{8})\..{3,}$/.exec(given) ?? [guest.code, guest.id]
+  const player = desk.find(Number(id))
+  if (!player) return { player: desk.add({ ...beginner(Number(id)), code: hash(code) }), isNew: true }
+  must(same(player.code, hash(code)))
+  return { player, isNew: false }
 }
 
 /** A session's id names its player, so no list of sessions is needed. */

@@ -20,9 +20,12 @@ export async function post(address: string, path: string, body: string): Promise
   return reply.json()
 }
 
+/** The secret code of a player's account. */
+export const codeOf = (name: string) => `${10_000_000 + (Number.parseInt(name, 36) % 1_000_000)}.${name}`
+
 /** Logs in and returns what posts requests of that session. */
-export async function enter(address: string, code: string) {
-  const login = await post(address, '/login/channel', loginBody(code))
+export async function enter(address: string, name: string) {
+  const login = await post(address, '/login/channel', loginBody(codeOf(name)))
   const send = (path: string, fields: object = {}) => {
     const entries = Object.entries(fields)
     const isJson = entries.some(([, value]) => typeof value === 'object')
@@ -40,7 +43,7 @@ export async function startServer(...flags: string[]) {
   return {
     address,
     data,
-    enter: (code: string) => enter(address, code),
+    enter: (name: string) => enter(address, name),
     /** Lets time pass on the server. */
     wait: (ms: number) => {
       settings.clock += ms

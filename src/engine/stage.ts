@@ -1,6 +1,7 @@
 import { Application, Assets, type Container, Rectangle } from 'pixi.js'
 import { clock } from './clock'
 import { Node } from './node'
+import { askToTurn, sayImpossible } from './notice'
 import { Touches } from './touch'
 
 /** Everything is placed on a stage of this width; its height follows the screen. */
@@ -9,11 +10,13 @@ export const stageWidth = 1334
 const shapes = { flattest: 21 / 9, highest: 4 / 3 }
 /** Sharper than this a phone doesn't show it, but pays for it. */
 const densest = 2
+const sky = '#5cc8e8'
 
 /** The root of all that is shown. It can be built on before it is opened; then it draws. */
 export class Stage extends Node {
   readonly touches = new Touches(this)
   private app?: Application
+  private opening?: Promise<void>
 
   constructor() {
     super()
@@ -24,29 +27,52 @@ export class Stage extends Node {
     this.hitArea = () => true
   }
 
-  /** Draws into an element of the page, as high as its field at this moment. Throws where the browser has no WebGL. */
-  async open(place: HTMLElement = document.body): Promise<void> {
-    const shape = Math.min(shapes.flattest, Math.max(shapes.highest, place.clientWidth / place.clientHeight))
-    this.height = Math.round(stageWidth / shape)
+  /**
+   * Draws into an element of the page, as high as its field at this moment; opening it again changes nothing. Where the browser has no
+   * WebGL the page says so, and this throws.
+   */
+  open(place: HTMLElement = document.body): Promise<void> {
+    this.opening ??= this.start(place)
+    return this.opening
+  }
+
+  private async start(place: HTMLElement): Promise<void> {
+    const field = document.createElement('div')
+    field.style.cssText = `position:absolute;inset:0;overflow:hidden;background:${sky}`
+    place.append(field)
+    // A phone that is still held upright will be turned.
+    const { clientWidth, clientHeight } = field
+    const shape = Math.max(clientWidth, clientHeight) / Math.min(clientWidth, clientHeight) || shapes.flattest
+    this.height = Math.round(stageWidth / Math.min(shapes.flattest, Math.max(shapes.highest, shape)))
     // As bitmaps, pictures would take their whole memory when they are loaded instead of when they are first drawn.
     Assets.setPreferences({ preferCreateImageBitmap: false })
     const app = new Application()
-    await app.init({
-      preference: ['webgl'],
-      width: this.width,
-      height: this.height,
-      antialias: false,
-      autoStart: false,
-      background: '#5cc8e8',
-      eventFeatures: { move: false, click: false, wheel: false, globalMove: false },
-    })
+    try {
+      await app.init({
+        preference: ['webgl'],
+        width: this.width,
+        height: this.height,
+        antialias: false,
+        autoStart: false,
+        background: sky,
+        eventFeatures: { move: false, click: false, wheel: false, globalMove: false },
+      })
+    } catch (error) {
+      sayImpossible(field)
+      throw error
+    }
     app.ticker.stop()
     app.stage.addChild(this.view)
     app.canvas.style.cssText = 'position:absolute;touch-action:none;user-select:none;outline:none'
-    place.append(app.canvas)
+    field.append(app.canvas)
     this.app = app
-    this.fit(place)
-    new ResizeObserver(() => this.fit(place)).observe(place)
+    const request = askToTurn(field)
+    const follow = () => {
+      request.style.display = field.clientWidth < field.clientHeight ? 'flex' : 'none'
+      this.fit(field)
+    }
+    follow()
+    new ResizeObserver(follow).observe(field)
     this.listen(app.canvas)
   }
 
@@ -61,6 +87,13 @@ export class Stage extends Node {
 
   get canvas(): HTMLCanvasElement | undefined {
     return this.app?.canvas
+  }
+
+  override destroy(): void {
+    super.destroy()
+    this.app?.canvas.parentElement?.remove()
+    this.app?.destroy(true)
+    this.app = undefined
   }
 
   /** Only for the engine, the kit and measurements. */

@@ -111,7 +111,8 @@ export class Component extends UiObject {
     const { layout, controllers, declared, transitions } = this
     for (const [name, moves] of Object.entries(layout.transitions ?? {})) transitions.push(new Transition(name, this, moves))
     for (const { name, waits } of layout.children) if (waits) this.transition(waits)?.prepare(name)
-    Object.assign(this, Object.fromEntries([...controllers, ...declared, ...transitions].map((one) => [`m_${one.name}`, one])))
+    const fields = this as unknown as Record<string, unknown>
+    for (const all of [controllers, declared, transitions]) for (const one of all) fields[`m_${one.name}`] = one
     if (layout.clip !== undefined) this.cut()
     this.onBuilt?.()
   }

@@ -65,6 +65,8 @@ export class UiObject {
   private shown = true
   private onPage = true
   private isGreyed = false
+  private isShifted = false
+  private isScaled = false
   private tint = '#ffffff'
   private drift?: Drift
   private drag?: Drag
@@ -135,7 +137,7 @@ export class UiObject {
     this.sizeNode(width, height)
     this.stand()
     this.fill(width - wide, height - high)
-    this.node.raise(KitEvent.sized)
+    if (this.node.hears(KitEvent.sized)) this.node.raise(KitEvent.sized)
     return this
   }
 
@@ -341,30 +343,30 @@ export class UiObject {
   protected onDispose(): void {}
 
   protected stand(): void {
-    const { node, drift, zoomX, zoomY } = this
+    const { node, drift, zoomX, zoomY, width, height } = this
     if (node.destroyed) return
     const { view } = node
     const [anchorX, anchorY] = this.anchor
-    const [width, height] = [this.width, this.height]
-    if (anchorX || anchorY || view.pivot.x || view.pivot.y) view.pivot.set(anchorX * width, anchorY * height)
+    // PixiJS makes points of its own as soon as they are asked for, and most objects need none.
+    if (anchorX || anchorY || this.isShifted) view.pivot.set(anchorX * width, anchorY * height)
+    this.isShifted = anchorX !== 0 || anchorY !== 0
+    const scaleX = zoomX * (drift?.scaleX ?? 1)
+    const scaleY = zoomY * (drift?.scaleY ?? 1)
+    if (scaleX !== 1 || scaleY !== 1 || this.isScaled) view.scale.set(scaleX, scaleY)
+    this.isScaled = scaleX !== 1 || scaleY !== 1
     const turn = this.angle + (drift?.turn ?? 0)
-    let [x, y] = [this.left, this.top]
-    if (drift) {
-      x += drift.x
-      y += drift.y
-    }
-    const [scaleX, scaleY] = drift ? [zoomX * drift.scaleX, zoomY * drift.scaleY] : [zoomX, zoomY]
+    if (turn || drift) view.angle = turn
+    else if (view.rotation) view.rotation = 0
+    let x = this.left + (drift?.x ?? 0)
+    let y = this.top + (drift?.y ?? 0)
     if (turn || drift) {
       // Turns and the own transitions leave the middle where it is, whatever the anchor.
       const [fromX, fromY] = [(0.5 - anchorX) * width, (0.5 - anchorY) * height]
-      const radians = (turn * Math.PI) / 180
-      const [cos, sin] = [Math.cos(radians), Math.sin(radians)]
+      const [cos, sin] = [Math.cos(view.rotation), Math.sin(view.rotation)]
       x += fromX * zoomX - (cos * fromX * scaleX - sin * fromY * scaleY)
       y += fromY * zoomY - (sin * fromX * scaleX + cos * fromY * scaleY)
     }
     view.position.set(x, y)
-    if (scaleX !== 1 || scaleY !== 1 || view.scale.x !== 1 || view.scale.y !== 1) view.scale.set(scaleX, scaleY)
-    if (turn || view.angle) view.angle = turn
   }
 
   private showGrey(): void {

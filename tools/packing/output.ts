@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import { mkdirSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { sync as writeWhole } from 'write-file-atomic'
+import { Fault } from '../../assets/fault'
 
 export const hash = (content: string | Uint8Array) => createHash('sha1').update(content).digest('hex')
 
@@ -28,6 +29,7 @@ interface Memory {
 export class Output {
   private readonly before: Memory
   private readonly files: Memory['files'] = {}
+  private readonly asked = new Set<string>()
 
   constructor(private readonly memory: string) {
     this.before = read(memory) ?? { sources: '', files: {} }
@@ -40,6 +42,8 @@ export class Output {
 
   /** Calls `make` only if the file isn't there yet as it was made from the same; tells whether it did. */
   async write(file: string, from: string, make: () => string | Uint8Array | Promise<string | Uint8Array> = () => from): Promise<boolean> {
+    if (this.asked.has(file)) throw new Fault(`${file} is made twice`)
+    this.asked.add(file)
     const known = this.before.files[file]
     const source = hash(from)
     if (known?.[0] === source && this.isWhole(file)) {

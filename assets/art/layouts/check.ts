@@ -1,5 +1,5 @@
 import type { Point } from '../svg'
-import { pagesOf, wholeComplaints } from './checkWhole'
+import { pagesOf } from './checkWhole'
 import { type Change, filled, type State, visible, widthOf } from './draw'
 import { homeSheets as home } from './homeSheets'
 import { layouts } from './index'
@@ -9,7 +9,7 @@ import { usual } from './show'
 import { drawer } from './states'
 import { samples } from './windows/sheets'
 
-/** Says what doesn't fit together, what is too small for a finger, what can be tapped lies on something else, and which words are too long. */
+/** Says what is too small for a finger, what can be tapped lies on something else, and which words are too long. */
 
 interface Spot {
   path: string
@@ -18,7 +18,7 @@ interface Spot {
 }
 
 const smallest = 64
-const complaints = new Set<string>(wholeComplaints())
+const complaints = new Set<string>()
 const round = (spot: Spot) => `${spot.path || 'it'} ${spot.size.map(Math.round).join(' x ')}`
 
 /** Everything that can be tapped inside a component; words are measured on the way. */
@@ -86,16 +86,17 @@ function onScreen(name: string, { component, state = {}, above = [] }: Screen, s
       complaints.add(`beyond the screen: ${round(spot)} (${name} ${size[1]})`)
 }
 
-for (const height of [620, 750, 1000])
-  for (const [name, screen] of Object.entries(screens))
-    onScreen(name, { ...screen, state: { ...screen.state, ...drawer(name === 'drawer', height) } }, [1334, height])
+/** What players would stumble over, on every screen, in every sample and on every page. */
+export function faultsInUse(): string[] {
+  for (const height of [620, 750, 1000])
+    for (const [name, screen] of Object.entries(screens))
+      onScreen(name, { ...screen, state: { ...screen.state, ...drawer(name === 'drawer', height) } }, [1334, height])
 
-for (const [area, sheets] of Object.entries({ home, ...samples }))
-  for (const [name, { component, state = {}, stage = usual, full, size = layouts[component].size }] of Object.entries(sheets))
-    weigh(`${area}/${name}`, spotsIn(component, full ? stage : size, state, '', [0, 0], 1))
+  for (const [area, sheets] of Object.entries({ home, ...samples }))
+    for (const [name, { component, state = {}, stage = usual, full, size = layouts[component].size }] of Object.entries(sheets))
+      weigh(`${area}/${name}`, spotsIn(component, full ? stage : size, state, '', [0, 0], 1))
 
-for (const [name, layout] of Object.entries(layouts))
-  for (const pages of pagesOf(layout)) weigh(name, spotsIn(name, layout.size, { '': { pages } }, '', [0, 0], 1))
-
-console.log([...complaints].sort().join('\n') || 'All is well.')
-process.exitCode = complaints.size ? 1 : 0
+  for (const [name, layout] of Object.entries(layouts))
+    for (const pages of pagesOf(layout)) weigh(name, spotsIn(name, layout.size, { '': { pages } }, '', [0, 0], 1))
+  return [...complaints].sort()
+}

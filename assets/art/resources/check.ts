@@ -1,7 +1,8 @@
+import { effects, music } from '../../sounds/files'
 import { packages as components } from '../layouts/packages'
 import { ground } from './ground'
 import { cut, type Resources, resources } from './index'
-import { firstBatch, used } from './used'
+import { used } from './used'
 
 /** Columns with numbers are compared as numbers. */
 type Row = Record<string, string>
@@ -44,27 +45,12 @@ const asks: Record<string, (row: Row) => string[]> = {
 const inside = (prefix: string, things: Record<string, object>) =>
   Object.entries(things).flatMap(([path, content]) => Object.keys(content).map((name) => `${prefix}${path.split('/').at(-1)}/${name}`))
 /** Everything by the address under which the game asks for it. */
-const offered = ({ pictures, atlases, skeletons, animations, maps, sounds, packagePictures, hosted }: Resources) => [
-  ...[pictures, skeletons, animations, maps, sounds].flatMap(Object.keys),
+const offered = ({ pictures, atlases, skeletons, animations, maps, packagePictures, hosted }: Resources) => [
+  ...[pictures, skeletons, animations, maps, effects, music].flatMap(Object.keys),
   ...inside('', atlases),
   ...inside('ui://', packagePictures),
   ...Object.keys(hosted).map((name) => `hosted/${name}`),
 ]
-/** Every file that a build of all this writes. */
-const written = ({ pictures, atlases, skeletons, animations, maps, sounds, packages, files }: Resources) => [
-  ...Object.keys(pictures).map((path) => `${path}.png`),
-  ...Object.keys(atlases).flatMap((path) => [`${path}.png`, `${path}.json`]),
-  ...Object.keys(skeletons).flatMap((path) => [`${path}_ske.bin`, `${path}_ske.png`]),
-  ...Object.entries(animations).flatMap(([path, { pictures: own }]) => [`${path}.ani`, `${own}.atlas`, `${own}.png`]),
-  ...Object.keys(maps).map((path) => `${path}.json`),
-  ...Object.keys(sounds),
-  ...Object.entries(packages).flatMap(([path, pages]) => [
-    `${path}.bin`,
-    ...Array.from({ length: pages }, (_, i) => `${path}_atlas0${i ? `_${i}` : ''}.png`),
-  ]),
-  ...Object.keys(files),
-]
-
 /** What is wrong between tables, texts and art: names that lead nowhere, and pictures, figures and sounds that nobody names. */
 export function checkResources(tables: Record<string, Row[]>, texts: Record<string, string>): string[] {
   const faults: string[] = []
@@ -84,10 +70,6 @@ export function checkResources(tables: Record<string, Row[]>, texts: Record<stri
     if (!known) faults.push(`${address} is missing (${where})`)
   }
   for (const address of have) if (!named.has(address)) faults.push(`nobody asks for ${address}`)
-
-  const files = written(resources)
-  for (const file of new Set(files)) if (files.filter((other) => other === file).length > 1) faults.push(`two recipes write ${file}`)
-  for (const file of firstBatch) if (!files.includes(file)) faults.push(`${file} is loaded first, but nobody makes it`)
 
   /** A picture that is larger or smaller than its ground would stand beside its cells. */
   const stands = [

@@ -8,9 +8,9 @@ import { cleared, ground } from './ground'
 import { iconAtlases, iconFiles } from './icons'
 import { mapIcons } from './mapIcons'
 import { maps, type TileMap, tilePicture } from './maps'
+import { packages } from './packages'
 import { packagePictures } from './packs'
 import { named, type Picture } from './picture'
-import { files, packages, sounds } from './rest'
 
 export { placing } from './ground'
 export { bounds, cut, type Picture, svgOf } from './picture'
@@ -27,19 +27,15 @@ export interface Resources {
   animations: Record<string, Effect & { pictures: string }>
   /** PATH.json */
   maps: Record<string, TileMap>
-  /** Paths with their endings, and which of the park's sounds each is. */
-  sounds: Record<string, string>
   /** Packages of the user interface, PATH.bin with PATH_atlas0.png, and how many such pages the game loads for each. */
   packages: Record<string, number>
   /** Pictures that a package holds because a table names them. */
   packagePictures: Record<string, Record<string, Picture>>
-  /** What is written elsewhere, and where. */
-  files: Record<string, string>
   /** Lies on the game's host instead. */
   hosted: Record<string, Picture>
 }
 
-/** Every file under res/, with what makes it. */
+/** Every picture under res/, with what makes it. */
 export const resources: Resources = {
   pictures: {
     ...iconFiles,
@@ -65,9 +61,7 @@ export const resources: Resources = {
   skeletons,
   animations,
   maps,
-  sounds,
   packages,
   packagePictures,
-  files,
   hosted,
 }

@@ -74,7 +74,10 @@ test('answers for groups, levels and models beyond the tables', () => {
       { id: 40001, type: 2 },
       { id: 50000, type: 4 },
     ],
-    dinosaurBuildingInfo: [{ id: 40001, type: 5 }],
+    dinosaurBuildingInfo: [
+      { id: 40001, type: 5, soundUrl: 'Diplodocus' },
+      { id: 40002, soundUrl: '' },
+    ],
     food: [
       { id: 1, group: 1 },
       { id: 2, group: 2 },
@@ -89,6 +92,7 @@ test('answers for groups, levels and models beyond the tables', () => {
   })
   expect([40001, 50000, 99999].map(config.getBuildingType)).toEqual([5, 4, 4])
   expect(config.getBuildingById(40001)?.buildingType).toBe(5)
+  expect([40001, 40002, 9].map((id) => config.getDinosaurSoundUrlById(id))).toEqual(['res/dino_sounds/sfx_Diplodocus.ogg', '', ''])
   expect([1, 5, 4].map((group) => config.getDinosaurFoodsInSameGroup(group).length)).toEqual([1, 2, 0])
   expect([1, 3, 9].map((id) => config.getDailySignDataInSameGroupById(id).length)).toEqual([1, 2, 0])
   expect([config.getDailySignDataMaxGroup(), read({}).getDailySignDataMaxGroup()]).toEqual([2, 1])
@@ -119,4 +123,20 @@ test('shows announcements on their days', () => {
   config.readAnnouncements({})
   expect([config.announcementConfig, config.announcementVersion]).toEqual([[], '0'])
   clock.now = before
+})
+
+test('every field of a record finds its column in the file of the game', async () => {
+  const config = read(await (await fetch('/res/configs/game_config.json')).json())
+  expect(console.error).not.toHaveBeenCalled()
+  const tables = Object.entries(config).filter(([, table]) => table instanceof Map || Array.isArray(table))
+  const empty = tables.flatMap(([name, table]) => {
+    const records: object[] = [...table.values()]
+    return records.flatMap((record) =>
+      Object.entries(record)
+        .filter(([, value]) => value === undefined || Number.isNaN(value))
+        .map(([field]) => `${name}.${field}`),
+    )
+  })
+  /** Only steps with a target have a button. */
+  expect(new Set(empty)).toEqual(new Set(['guideConfig.endBtn']))
 })

@@ -1,3 +1,6 @@
+import { Global } from '../../core/Global'
+import { PlatMode } from '../../core/PlatMode'
+import { SoundManager } from '../../core/SoundManager'
 import { clock } from '../../engine'
 import { BuildingType, isDinosaurModel } from '../rules'
 import { ConfigTables } from './ConfigTables'
@@ -6,6 +9,9 @@ import type { BuildingConfigBaseVO, FoodVO, GoodsVO } from './park'
 
 /** Dinosaurs of this group eat everything. */
 const everyFood = 5
+
+/** The apps bring the dinosaurs' calls with them. */
+const inApp = [PlatMode.ANDROID_LUMO, PlatMode.ANDROID_TOVIK]
 
 const atLevel = <T extends { level: number }>(rows: readonly T[], level: number) => rows.find((row) => row.level === level)
 const byId = <T extends { id: number }>(rows: readonly T[], id: number) => rows.find((row) => row.id === id)
@@ -77,6 +83,12 @@ export class GameConfigManager extends ConfigTables {
   getDinosaurAniConfigById = (id: number) => this.dinosuarAniInfo.get(id)
   getDinosaruPeriodConfig = (id: number) => this.dinosaurPeriod.get(id)
   getDinosaurFeedHabitsConfig = (id: number) => this.dinosaurFeedHabits.get(id)
+  /** The file of its call, '' for a silent one. */
+  getDinosaurSoundUrlById(id: number): string {
+    const name = this.dinosaurInfo.get(id)?.soundUrl
+    const folder = inApp.includes(Global.PLAT_MODE) ? 'res/dino_sounds/' : Global.DINOSAUR_SOUND_URL
+    return name ? `${folder}sfx_${name}${SoundManager.instance.sound_format}` : ''
+  }
 
   getLevelData = (level: number) => atLevel(this.playerLevelConfig, level)
   getDinosaurFood = (id: number) => byId(this.dinosaurFoods, id)

@@ -1,3 +1,5 @@
+import { getArray1ByString, getArray2ByString } from '../../core/Utils'
+
 /** A row of the configuration file by its column names. */
 export type Row = Readonly<Record<string, unknown>>
 
@@ -33,8 +35,6 @@ export function readRow<C extends Columns>(columns: C, row: Row): RecordOf<C> {
   return Object.fromEntries(fields)
 }
 
-const numbersIn = (text: string, separator: string) => text.split(separator).map(Number)
-
 export const number = new Column<number>()
 export const text = new Column<string>()
 export const flag = new Column<boolean>()
@@ -48,8 +48,6 @@ export const side = new Column(Math.sqrt)
 /** The name of a picture; " .png" is none. */
 export const png = new Column((name: string) => `${name}.png`)
 /** "3;5" */
-export const packedList = new Column((packed: string): readonly number[] => numbersIn(packed, ';'))
+export const packedList = new Column<readonly number[]>(getArray1ByString)
 /** "1,100;2,5" */
-export const packedRows = new Column((packed: string): readonly (readonly number[])[] =>
-  packed.split(';').map((row) => numbersIn(row, ',')),
-)
+export const packedRows = new Column<readonly (readonly number[])[]>(getArray2ByString)

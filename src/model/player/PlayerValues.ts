@@ -1,5 +1,6 @@
 import { GameProxy } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import { SoundManager } from '../../core/SoundManager'
 import { GameConfigManager } from '../config'
 import { PlayerManager } from '../PlayerManager'
 import { ConstForGame } from '../rules'
@@ -67,6 +68,13 @@ export abstract class PlayerValues extends Base {
     this.store.firstRecharge = open
   }
   getPlayerHeadImage = () => this.store.image
+
+  changeSoundSet(): void {
+    SoundManager.instance.soundOn = !SoundManager.instance.soundOn
+  }
+  changeMusicSet(): void {
+    SoundManager.instance.musicOn = !SoundManager.instance.musicOn
+  }
 
   changeCoin(difference: number): void {
     this.coin += difference

@@ -1,0 +1,70 @@
+import { type Browser, chromium, type Page } from 'playwright-core'
+import { build, type Rolldown } from 'vite'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { browser } from '../tools/browser.mjs'
+
+/** Never reached: every request is answered here. */
+const address = 'http://127.0.0.1:9/'
+
+let app: Browser
+let page: Page
+beforeAll(async () => {
+  const { output } = (await build({
+    configFile: false,
+    logLevel: 'warn',
+    build: { write: false, rolldownOptions: { input: 'host/main.ts' } },
+  })) as Rolldown.RolldownOutput
+  const code = output.find((file) => file.type === 'chunk')?.code
+  app = await chromium.launch({ executablePath: browser() })
+  page = await app.newPage()
+  await page.route(`${address}**`, (route) =>
+    route.fulfill({ contentType: 'text/html; charset=utf-8', body: `<body></body><script type="module">${code}</script>` }),
+  )
+  await page.goto(address)
+})
+afterAll(() => app.close())
+
+/** Calls the app as the game does. */
+const ask = (name: string, text?: string) =>
+  page.evaluate(
+    ([name, text]) => new Promise<string>((answer) => window.nativeShell!.create('demo.JSBridge').callWithBack(answer, name!, text)),
+    [name, text],
+  )
+const read = async (name: string) => JSON.parse(await ask(name))
+
+test('the player stays the same, also under a new name', async () => {
+  const before = await read('login')
+  expect(before).toMatchObject({ userId: before.userid, sid: expect.stringMatching(`^${before.userid}\\..{30,}$`), scene: 10544 })
+  const bound = ask('bindWX')
+  await page.getByRole('textbox').fill('阿木')
+  await page.getByRole('textbox').press('Enter')
+  expect(JSON.parse(await bound)).toMatchObject({ status: true, nickname: '阿木' })
+  await page.reload()
+  expect(await read('login')).toEqual({ ...before, userName: '阿木', nickname: '阿木', image: expect.any(String) })
+  expect(await read('loginSilent')).toMatchObject({ userid: before.userid, token: before.sid })
+  await page.goto(`${address}?player=2`)
+  expect((await read('login')).userid).not.toBe(before.userid)
+})
+
+test('only a video watched to its end counts', async () => {
+  const given = read('openRewardAD')
+  await page.getByRole('button', { name: '不看了' }).click()
+  expect(await given).toEqual({ status: false })
+  expect(await read('openRewardAD')).toEqual({ status: true })
+  expect(await page.locator('.shell-notice').count()).toBe(0)
+})
+
+test('a shared picture can be saved', async () => {
+  const dot = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+  void ask('shareScreenShoot', JSON.stringify({ imageBase64: dot, shareWay: 0 }))
+  const download = page.waitForEvent('download')
+  await page.getByRole('button', { name: '保存图片' }).click()
+  expect((await download).suggestedFilename()).toBe('恐龙公园.png')
+})
+
+test('an invitation that led here is found in the clipboard', async () => {
+  const link = `${address}dd/dino_10544.html?bh_mjsoe%qfqb&jzhma%gbgwsgi=123&&99`
+  expect(await ask('getClipBoardText', 'str')).toBe('')
+  await page.goto(`${address}?invitation=${encodeURIComponent(link)}`)
+  expect(await ask('getClipBoardText', 'str')).toBe(link)
+})

@@ -1,0 +1,56 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { EngineEvent, Stage, type Touch } from './index'
+
+const opened: { stage: Stage; place: HTMLElement }[] = []
+async function open(width: number, height: number) {
+  const place = document.createElement('div')
+  document.body.append(place)
+  const [stage, resize] = [
+    new Stage(),
+    (wide: number, high: number) => (place.style.cssText = `position:fixed;width:${wide}px;height:${high}px`),
+  ]
+  resize(width, height)
+  opened.push({ stage, place })
+  await stage.open(place)
+  return { stage, place, resize }
+}
+afterEach(() => {
+  vi.restoreAllMocks()
+  for (const { stage, place } of opened.splice(0)) {
+    stage.destroy()
+    place.remove()
+  }
+})
+
+test.each([
+  ['20:9', 1000, 450, 600],
+  ['a flat window', 1000, 200, 572],
+  ['4:3', 800, 600, 1001],
+  ['a phone that is still held upright', 450, 1000, 600],
+])('the stage takes its height from the screen: %s', async (_, width, height, expected) => {
+  expect(Math.abs((await open(width, height)).stage.height - expected)).toBeLessThan(2)
+})
+
+test('later the stage is only scaled, and an upright screen is asked to be turned', async () => {
+  const { stage, place, resize } = await open(1334, 750)
+  const isAsked = () => !!place.innerText.match(/横/)
+  expect(isAsked()).toBe(false)
+  resize(400, 800)
+  await vi.waitFor(() => expect(isAsked()).toBe(true))
+  resize(667, 700)
+  await vi.waitFor(() => expect(stage.canvas?.getBoundingClientRect().height).toBe(375))
+  expect([stage.height, isAsked()]).toEqual([750, true])
+  resize(667, 600)
+  await vi.waitFor(() => expect(isAsked()).toBe(false))
+  const touched: Touch[] = []
+  stage.on(EngineEvent.wheel, null, (touch: Touch) => touched.push(touch))
+  const { left, top } = stage.canvas!.getBoundingClientRect()
+  stage.canvas!.dispatchEvent(new WheelEvent('wheel', { clientX: left + 100, clientY: top + 50, deltaY: -100, cancelable: true }))
+  expect(touched).toMatchObject([{ x: expect.closeTo(200, -0.5), y: expect.closeTo(100, -0.5), delta: 3 }])
+})
+
+test('without WebGL the page says so', async () => {
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null)
+  await expect(open(1334, 750)).rejects.toThrow()
+  expect(opened[0].place.innerText).toContain('WebGL')
+})
