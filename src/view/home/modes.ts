@@ -1,0 +1,76 @@
+// The home screen's modes, and the events by which its view, its mediator and the mode machine talk about them on the scene's node.
+
+export enum SceneState {
+  /** Nothing is selected. */
+  NormalMode = 1,
+  SelectedMode = 2,
+  /** An item is being placed or moved. */
+  EditingMode = 3,
+  /** A window is open, and the panels are away. */
+  PopWindowMode = 4,
+  /** The feeding game runs. */
+  MiniGameMode = 5,
+}
+
+/** What is asked of the mode machine; the last three are for the mediator. */
+export const ButtonOperationEvent = {
+  SelectBuilding: 'SelectBuilding',
+  UnselectBuidling: 'UnselectBuidling',
+  BackToNormalStatus: 'BackToNormalStatus',
+  EditingBuiling: 'EditingBuiling',
+  BuyNewBuilding: 'BuyNewBuilding',
+  RebuildBuilding: 'RebuildBuilding',
+  /** With a `QuitEditingModeScene`. */
+  QuitEditingMode: 'QuitEditingMode',
+  PopWindow: 'PopWindow',
+  QuitPopWinMode: 'QuitPopWinMode',
+  MiniGame: 'MiniGame',
+  QuitMiniGameMode: 'QuitMiniGameMode',
+  GetCurStatus: 'GetCurStatus',
+  /** With the current mode. */
+  GetCurStatusOk: 'GetCurStatusOk',
+  /** A panel has finished moving: [`ButtonChangeType`, `ButtonChangeActionType`]. */
+  SendMsgToMap: 'SendMsgToMap',
+  RequestUnionInfo: 'RequestUnionInfo',
+} as const
+
+/** What the mode machine announces. A change comes with the mode that was left. */
+export const ButtonActEvent = {
+  ChangeToNormal: 'ChangeToNormal',
+  ChangeToSelect: 'ChangeToSelect',
+  ChangeToEditing: 'ChangeToEditing',
+  ChangeToPopWindow: 'ChangeToPopWindow',
+  ChangeToMiniGame: 'ChangeToMiniGame',
+  /** The mode stays, the selection is another. */
+  RefreshSelect: 'RefreshSelect',
+  RefreshEditing: 'RefreshEditing',
+} as const
+
+/** Why the editing mode ends. */
+export enum QuitEditingModeScene {
+  edting = 1,
+  storage = 2,
+  selling = 3,
+  buyBuilding = 4,
+  takeOut = 5,
+  cancelEditing = 6,
+}
+
+/** What the editing mode is for. */
+export enum EditingType {
+  /** Nothing is being edited. */
+  Original = -1,
+  JustEditing = 0,
+  BuyingBuiding = 1,
+  /** An item from the warehouse is being placed. */
+  RebuildBuilding = 2,
+}
+
+/** The panel that has moved: the confirm panel, the bottom menu, the selected item's buttons. */
+export const ButtonChangeType = { edit: 1, menu: 1, function: 2 } as const
+export type ButtonChangeType = (typeof ButtonChangeType)[keyof typeof ButtonChangeType]
+
+export enum ButtonChangeActionType {
+  show = 1,
+  hide = 2,
+}
