@@ -1,24 +1,34 @@
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import { browser } from './tools/browser.mjs'
+import { testCommands } from './tools/testCommands'
 
 const rules = 'src/model/rules/**'
+/** Nothing waits in tests, but a busy machine draws slowly. */
+const patience = { testTimeout: 120_000, hookTimeout: 120_000 }
 
 export default defineConfig({
   test: {
     projects: [
-      { test: { name: 'node', include: ['{server,tools,host,assets,src/model/rules}/**/*.test.ts'], sequence: { groupOrder: 0 } } },
+      {
+        test: {
+          name: 'node',
+          include: ['{server,tools,host,assets,src/model/rules}/**/*.test.ts'],
+          sequence: { groupOrder: 0 },
+          ...patience,
+        },
+      },
       {
         appType: 'mpa',
+        publicDir: 'server/hosted',
         optimizeDeps: { include: ['pixi.js', '@pixi/tilemap', '@pixi/sound', '@tweenjs/tween.js', 'qrcode-generator'] },
         test: {
           name: 'browser',
-          sequence: { groupOrder: 1 },
           include: ['src/**/*.test.ts'],
           exclude: [rules],
-          // One page for all: whoever creates something destroys it.
-          isolate: false,
-          fileParallelism: false,
+          sequence: { groupOrder: 1 },
+          maxWorkers: 4,
+          ...patience,
           browser: {
             enabled: true,
             headless: true,
@@ -26,6 +36,7 @@ export default defineConfig({
             viewport: { width: 1334, height: 750 },
             provider: playwright({ launchOptions: { executablePath: browser() } }),
             instances: [{ browser: 'chromium' }],
+            commands: testCommands,
           },
         },
       },

@@ -72,6 +72,11 @@ export class Loader {
     Promise.all(each).then(() => done && guarded(done))
   }
 
+  /** The downloads that haven't ended yet. */
+  get underWay(): Promise<void>[] {
+    return [...this.coming.values()]
+  }
+
   /** What has come: a texture, data or bytes; nothing if it is missing. */
   get<T>(address: string): T | undefined {
     return this.files.get(address) as T | undefined

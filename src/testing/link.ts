@@ -1,0 +1,81 @@
+import { commands } from 'vitest/browser'
+import type { Player } from '../../server/park/Player'
+import { clock, loader } from '../engine'
+
+export type Park = 'new' | 'started' | 'full'
+
+declare module 'vitest/browser' {
+  interface BrowserCommands {
+    openServer(flags: string[]): Promise<void>
+    askServer(path: string, body: string, now: number): Promise<object>
+    changePlayer(id: number, now: number, fields: Partial<Player>, park?: Park): Promise<Player>
+    closeServer(): Promise<void>
+    savePicture(file: string, base64: string): Promise<void>
+  }
+}
+
+export interface Exchange {
+  path: string
+  body: string
+  reply?: Record<string, unknown>
+}
+
+/** Stands in for the server once: a reply, or an error for a request that gets no answer. */
+export type Instead = object | Error
+
+/** Lets everything go on that waits for a promise; unlike a timer, it takes no time. */
+const nextTurn = () =>
+  new Promise((done) => {
+    const { port1, port2 } = new MessageChannel()
+    port1.onmessage = done
+    port2.postMessage(0)
+  })
+
+/** Leads the page's requests to the test's own local server, and knows when nothing is on its way. */
+export class Link {
+  readonly requests: Exchange[] = []
+  private readonly underWay = new Set<Promise<unknown>>()
+  private readonly instead = new Map<string, Instead>()
+
+  constructor() {
+    const download = window.fetch.bind(window)
+    window.fetch = (address, how) => {
+      const [, path] = /^\/(?:DinosaurServerFree|RevaVarazuRado)(\/.*)/.exec(new URL(String(address), location.href).pathname) ?? []
+      if (!path) return download(address, how)
+      const way = this.ask(path, String(how?.body ?? '')).finally(() => this.underWay.delete(way))
+      this.underWay.add(way)
+      return way
+    }
+  }
+
+  /** The next request to this path doesn't reach the server. */
+  answerNext(path: string, answer: Instead): void {
+    this.instead.set(path, answer)
+  }
+
+  get isBusy(): boolean {
+    return this.underWay.size > 0 || loader.underWay.length > 0
+  }
+
+  /** Until all replies and files have come and been dealt with. No frame passes meanwhile. */
+  async settle(): Promise<void> {
+    do {
+      await Promise.allSettled([...this.underWay, ...loader.underWay])
+      await nextTurn()
+    } while (this.isBusy)
+  }
+
+  private async ask(path: string, body: string): Promise<Response> {
+    if (path === '/enterlog') return textReply('')
+    const exchange: Exchange = { path, body }
+    this.requests.push(exchange)
+    const given = this.instead.get(path)
+    this.instead.delete(path)
+    if (given instanceof Error) throw given
+    exchange.reply = { ...(given ?? (await commands.askServer(path, body, clock.now))) }
+    return textReply(JSON.stringify(exchange.reply))
+  }
+}
+
+/** A real response would hand out its text some unknown number of turns later. */
+const textReply = (text: string) => ({ ok: true, text: async () => text }) as Response
