@@ -1,0 +1,17 @@
+import { Script } from '../../engine'
+import { BoneAni, dinoSkeletonUrl } from './BoneAni'
+
+/** Lets a dinosaur stand idle in its owner, until another takes its place or the owner leaves the stage. */
+export class ShopDinoScript extends Script {
+  private figure?: BoneAni
+
+  setDionVO(isBaby: boolean, _cfgId: number, aniUrl: string, x: number, y: number, [scaleX, scaleY]: readonly number[]): void {
+    this.figure?.destroy()
+    this.figure = this.owner.add(new BoneAni(dinoSkeletonUrl(aniUrl, isBaby), false, scaleX, scaleY, x, y))
+  }
+
+  override onDisable(): void {
+    this.figure?.destroy()
+    this.figure = undefined
+  }
+}

@@ -1,0 +1,132 @@
+import { Facade } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ViewType } from '../../core/ViewType'
+import type { AlertErrorType, Windows } from '../../core/windows'
+import { clock, stage } from '../../engine'
+import { Plat } from '../../platform/Plat'
+import { UI_HomeErrorTipsWin, UI_HomeErrorTipsWithImageWin } from '../../ui'
+import { HomeErrorTipsScript, HomeErrorTipsWithImageScript } from '../dialogs/floatingTips'
+import { buildWindow, factsOf, type ViewVO, type WindowRows } from './factory'
+
+/** Between a window's leaving and what follows it. */
+const pause = 100
+
+const hasNativeAd = (kind: ViewType) => factsOf(kind)?.place === 'besideAd'
+
+/** Opens windows by kind and keeps them on a stack, of which only the top is in view. */
+export class PopupManager implements Windows {
+  static readonly instance = new PopupManager()
+  /** Filled at the start, since the windows' scripts import this file. */
+  private rows: WindowRows = {}
+  /** Bottom first. */
+  private readonly viewList: ViewVO[] = []
+  private levelUp?: ViewVO
+  /** Reached while the level-up window was showing an earlier one. */
+  private readonly waitingLevels: number[] = []
+
+  addKinds(rows: WindowRows): void {
+    this.rows = { ...this.rows, ...rows }
+  }
+
+  /** Whether `openWindow` would open anything. */
+  canOpen(kind: ViewType): boolean {
+    return Boolean(this.rows[kind] && factsOf(kind))
+  }
+
+  /** The further arguments are the kind's own; a second layer has a back button. */
+  openWindow(kind: ViewType, secondLayer = true, ...args: unknown[]): void {
+    const opened = this.build(kind, secondLayer, args)
+    if (!opened) return
+    if (hasNativeAd(kind)) Plat.instance.showNativeAd()
+    if (opened.script.hideView && !factsOf(kind)?.keepsBelow) this.getTop()?.script.hideWindow()
+    this.viewList.push(opened)
+    opened.view.show()
+    opened.script.showWindow()
+    Facade.instance.sendNotification(NoteName.WINDOW_OPENED, kind)
+  }
+
+  getTop(): ViewVO | undefined {
+    return this.viewList.at(-1)
+  }
+
+  getViewSize(): number {
+    return this.viewList.length
+  }
+
+  removeTop(showBelow = true): void {
+    this.pop()?.script.disposeWindown(false)
+    const below = this.getTop()
+    if (showBelow && below) clock.delay(pause, () => below.script.showWindow())
+  }
+
+  /** Only the top slides out. Tells whether any window was open. */
+  disposeAll(): boolean {
+    if (!this.getTop()) return false
+    this.removeTop(false)
+    while (this.getTop()) this.pop()?.script.disposeWindown()
+    return true
+  }
+
+  /** Closes every window at once. */
+  clearViews(): void {
+    while (this.getTop()) this.viewList.pop()?.script.disposeWindown()
+  }
+
+  /** Closes the top, and further windows until one of this kind is on top. */
+  removeAllTopWithCertainView(kind: ViewType): void {
+    while (this.viewList.length > 1 && this.viewList.at(-2)?.type !== kind) this.removeTop(false)
+    this.removeTop()
+  }
+
+  /** Closes the dialog on top. What it was asked for happens once it is gone. */
+  removeAlertWin(then?: (() => void) | null, showBelow = true): void {
+    this.viewList.pop()?.script.disposeWindown(false, () => {
+      if (then) clock.delay(pause, then)
+      const below = this.getTop()?.script
+      if (showBelow && below && !below.isOpen) below.showWindow()
+    })
+  }
+
+  /** The level-up window stands above the stack and outlives whatever happens there. */
+  openPlayerLevelUpWin(level: number): void {
+    if (this.levelUp) {
+      this.waitingLevels.push(level)
+      return
+    }
+    this.levelUp = this.build(ViewType.playerLevelUpWin, false, [level])
+    if (!this.levelUp) return
+    const { view, script } = this.levelUp
+    // No shade lies below it that would catch the touches.
+    script.ui.opaque = true
+    stage.add(view.node)
+    script.showWindow()
+  }
+
+  closePlayerLevelUpWin(): void {
+    const script = this.levelUp?.script
+    if (!script || script.isClosed) return
+    script.disposeWindown(false, () => {
+      this.levelUp = undefined
+      const level = this.waitingLevels.shift()
+      if (level !== undefined) this.openPlayerLevelUpWin(level)
+    })
+  }
+
+  showNetErrorTips(kind?: AlertErrorType, text?: string, ms?: number): void {
+    stage.add(UI_HomeErrorTipsWin.createInstance().node).attach(HomeErrorTipsScript).init(kind, text, ms)
+  }
+
+  showErrorTipsWithImage(kind?: AlertErrorType, text?: string, ms?: number): void {
+    stage.add(UI_HomeErrorTipsWithImageWin.createInstance().node).attach(HomeErrorTipsWithImageScript).init(kind, text, ms)
+  }
+
+  private build(kind: ViewType, secondLayer: boolean, args: unknown[]): ViewVO | undefined {
+    return this.canOpen(kind) ? buildWindow(kind, this.rows[kind]!, secondLayer, args) : undefined
+  }
+
+  private pop(): ViewVO | undefined {
+    const top = this.viewList.pop()
+    if (top && hasNativeAd(top.type)) Plat.instance.hideNativeAd()
+    return top
+  }
+}

@@ -1,0 +1,159 @@
+import { ViewEvent } from '../../core/ViewEvent'
+import { windows } from '../../core/windows'
+import { type Cancel, clock, ease, type Handler, Script, tween } from '../../engine'
+import { type Component, type UiObject, uiOf, uiRoot, type Window } from '../../kit'
+
+/** Raised on a window's display object at the end of its slides. */
+export const WindowBaseEvent = {
+  showAniComplete: 'showAniComplete',
+  hideAniComplete: 'hideAniComplete',
+} as const
+
+const slideTime = 800
+/** How long a window ignores taps after one, unless the button has a time of its own. */
+const guardTime = 2500
+
+/**
+ * The life that all windows share: slides, guarded taps, closing. A window's own script adds what it shows, in the method that its row calls
+ * or in `onEnable`, which runs once, when the window comes onto the stage.
+ */
+export abstract class WindowBaseScript<Ui extends Component = Component> extends Script {
+  /** Others tell the top window by it. */
+  abstract readonly windowName: string
+  /** The content pane. */
+  ui!: Ui
+  /** From the end of a slide in to the end of a slide out. */
+  isShowing = false
+  /** Off while guarded taps are ignored. */
+  touchAvailable = true
+  /** Whether the window below slides out when this one opens. */
+  hideView = true
+  private heading: 'in' | 'out' | 'gone' = 'out'
+  private stopSlide?: Cancel
+
+  get window(): Window {
+    return uiOf(this.owner) as Window
+  }
+
+  /** In view, or on its way there. */
+  get isOpen(): boolean {
+    return this.heading === 'in'
+  }
+
+  /** On its way out for good, or gone. */
+  get isClosed(): boolean {
+    return this.heading === 'gone'
+  }
+
+  override onAwake(): void {
+    this.ui = this.window.content as Ui
+  }
+
+  showWindow(done?: () => void): void {
+    if (this.isClosed) return
+    this.heading = 'in'
+    this.ui.y = outOfView()
+    this.slide(0, () => {
+      this.isShowing = true
+      done?.()
+      this.touchAvailable = true
+      this.owner.raise(WindowBaseEvent.showAniComplete)
+    })
+  }
+
+  hideWindow(done?: () => void): void {
+    if (this.isClosed) return
+    this.heading = 'out'
+    this.slide(outOfView(), () => {
+      this.isShowing = false
+      done?.()
+      this.owner.raise(WindowBaseEvent.hideAniComplete)
+    })
+  }
+
+  /** Ends the window, at once or after a slide. From now on it answers no touch: a second tap would act on the window below. */
+  disposeWindown(atOnce = true, done?: () => void): void {
+    this.heading = 'gone'
+    this.owner.enabled = false
+    const end = () => {
+      this.isShowing = false
+      done?.()
+      this.viewDestructor()
+    }
+    if (atOnce) end()
+    else this.slide(outOfView(), end)
+  }
+
+  /** Everything in the window goes with it, and so do the script's keyed timers. Extend it for what lives elsewhere. */
+  viewDestructor(): void {
+    this.stopSlide?.()
+    this.owner.raise(ViewEvent.DISPOSE)
+    clock.clearAll(this)
+    this.window.dispose()
+  }
+
+  /** Ignores guarded taps for a while. */
+  forbiddenButtonClicked(ms = guardTime): void {
+    this.touchAvailable = false
+    clock.once(ms, this, this.openForbidden)
+  }
+
+  /** The next guarded tap acts at once. */
+  openForbidden(): void {
+    this.touchAvailable = true
+    clock.clear(this, this.openForbidden)
+  }
+
+  /** Whether a tap may act now; if so, the next ones are ignored for a while. */
+  protected passGuard(ms = guardTime): boolean {
+    if (!this.touchAvailable || this.isClosed) return false
+    this.forbiddenButtonClicked(ms)
+    return true
+  }
+
+  /** A tap calls a method of this script, behind the guard. Binding a button again replaces what it did. */
+  protected onGuardedTap(button: UiObject, method: Handler, ms = guardTime): void {
+    button.onTap(this, this.guardedTap, method, ms)
+  }
+
+  /** The button closes all windows and gives the home screen back. */
+  protected bindClose(button: UiObject, ms = guardTime): void {
+    this.onGuardedTap(button, this.closeAll, ms)
+  }
+
+  /** The button leads back to the window below; only a second layer shows it. */
+  protected bindBack(button: UiObject, secondLayer: boolean, ms = guardTime): void {
+    button.visible = secondLayer
+    this.onGuardedTap(button, this.goBack, ms)
+  }
+
+  protected closeAll(): void {
+    this.raise(ViewEvent.DISPOSE_ALL_WINDOW)
+    windows.disposeAll()
+  }
+
+  protected goBack(): void {
+    windows.removeTop()
+  }
+
+  /** Tells the mediator. A list arrives as separate arguments. */
+  protected raise(event: string, value?: unknown): void {
+    this.owner.raise(event, value)
+  }
+
+  /** Calls a method of this script for an event that the mediator raises. */
+  protected hear(event: string, method: Handler): void {
+    this.owner.on(event, this, method)
+  }
+
+  private guardedTap(method: () => void, ms: number): void {
+    if (this.passGuard(ms)) method.call(this)
+  }
+
+  private slide(y: number, done: () => void): void {
+    this.stopSlide?.()
+    this.stopSlide = tween<Component>(this.ui, { y }, slideTime, ease.elasticInOut, done)
+  }
+}
+
+const outOfView = () => uiRoot.height + 100

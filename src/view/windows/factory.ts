@@ -1,0 +1,57 @@
+import { Facade, type Mediator } from '../../core/facade'
+import { ViewType } from '../../core/ViewType'
+import { create, KitEvent, uiRoot, Window } from '../../kit'
+import { type KindFacts, kindTable } from './kindTable'
+import type { WindowBaseScript } from './WindowBaseScript'
+import { WindowMediator } from './WindowMediator'
+
+/** What a feature adds to the facts of a kind. */
+export interface WindowRow<Script extends WindowBaseScript = WindowBaseScript> {
+  script: new () => Script
+  /** Left out, a kind that has a mediator gets the plain `WindowMediator`. */
+  mediator?: new (
+    name: string,
+    view: NoInfer<Script>,
+  ) => Mediator
+  /** Gets what `openWindow` was given after the kind. Left out, the script fills its window in `onEnable`. */
+  init?: (script: NoInfer<Script>, secondLayer: boolean, ...args: never[]) => void
+  /** For a kind that chooses among several components: the name of one. */
+  component?: () => string
+}
+
+export type WindowRows = { readonly [Kind in ViewType]?: WindowRow }
+
+/** Checks that script, mediator and `init` fit together. */
+export const windowRow = <Script extends WindowBaseScript>(row: WindowRow<Script>) => row as unknown as WindowRow
+
+/** An open window. */
+export interface ViewVO {
+  type: ViewType
+  view: Window
+  script: WindowBaseScript
+}
+
+export const factsOf = (kind: ViewType): KindFacts | undefined => kindTable[ViewType[kind] as keyof typeof ViewType]
+
+/** Makes a window with its script and mediator, ready to be shown. */
+export function buildWindow(type: ViewType, row: WindowRow, secondLayer: boolean, args: unknown[]): ViewVO {
+  const facts = factsOf(type)!
+  const view = new Window()
+  view.modal = true
+  view.content = create(row.component?.() ?? facts.component)
+  if (facts.place === 'whole') view.resize(uiRoot.width, uiRoot.height)
+  // Dialogs take their size from their words.
+  view.on(KitEvent.sized, null, place, view, facts)
+  place(view, facts)
+
+  const script = view.node.attach(row.script)
+  const init = () => row.init?.(script, secondLayer, ...(args as never[]))
+  if (facts.initFirst) init()
+  if (facts.mediator) Facade.instance.registerMediator(new (row.mediator ?? WindowMediator)(facts.mediator, script))
+  if (!facts.initFirst) init()
+  return { type, view, script }
+}
+
+function place(view: Window, facts: KindFacts): void {
+  view.move((uiRoot.width - view.width) * (facts.place === 'besideAd' ? 3 / 4 : 1 / 2), (uiRoot.height - view.height) / 2)
+}

@@ -1,0 +1,13 @@
+import { fillWindows } from '../../core/windows'
+import { dialogWindows } from '../dialogs/windows'
+import type { WindowRows } from './factory'
+import { PopupManager } from './PopupManager'
+
+/** Each feature exports the rows of its windows from its own folder; here they come together. */
+const features: readonly WindowRows[] = [dialogWindows]
+
+/** Called once at the start: from now on windows open. */
+export function startWindows(): void {
+  for (const rows of features) PopupManager.instance.addKinds(rows)
+  fillWindows(PopupManager.instance)
+}
