@@ -1,3 +1,5 @@
+import { CheckProxy } from '../model/CheckProxy'
+import { EditBuildingProxy } from '../model/EditBuildingProxy'
 import { PlayerProxy } from '../model/PlayerProxy'
 import { LoginProxy } from '../net/LoginProxy'
 import { PlayerOperationProxy } from '../net/PlayerOperationProxy'
@@ -9,6 +11,8 @@ export const proxies: readonly (readonly [name: string, proxy: new (name: string
   [ProxyName.LOGIN_PROXY, LoginProxy],
   [ProxyName.PLAYER_PROXY, PlayerProxy],
   [ProxyName.PLAYER_OPERATION_PROXY, PlayerOperationProxy],
+  [ProxyName.EDITING_BUILDING_PROXY, EditBuildingProxy],
+  [ProxyName.CHECK_PROXY, CheckProxy],
 ]
 
 /** Makes the proxies, which then stay to the end. */

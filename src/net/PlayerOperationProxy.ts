@@ -40,6 +40,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     const outcome = await this.parseRespectiveData(request.to, reply, request.extra, request.entry)
     if (outcome === 'again' && !request.once) clock.delayFrames(framesToNextTry, () => this.send(operation))
     if (outcome === 'refused' && request.awaited) this.tellFailure(request)
+    if (outcome === 'refused' && request.refused) this.sendNotification(request.refused, request.extra)
   }
 
   private tellFailure({ fail, failBody }: Request): void {

@@ -42,7 +42,10 @@ export const parkOperations = {
   buyBuilding: (goodsid: number, x: number, y: number, orientation: number, timestamp: number) =>
     request(NetCommand.BuyBuilding, NoteName.BUY_BUILDING_FAIL, { goodsid, x, y, orientation, timestamp }, undefined, placing),
   /** Where items have been moved to. */
-  editBuilding: (movebuilding: readonly MovedItem[]) => request(NetCommand.EditBuilding, NoteName.EDIT_BUILDING_FAIL, { movebuilding }),
+  editBuilding: (movebuilding: readonly MovedItem[]) =>
+    request(NetCommand.EditBuilding, NoteName.EDIT_BUILDING_FAIL, { movebuilding }, movebuilding, {
+      refused: NoteName.EDIT_BUILDING_REFUSED,
+    }),
   /** The type is 1 for a dinosaur's shelter and 0 for any other building, here and below. */
   collectCoin: (id: number, type: number, serid: number) =>
     request(NetCommand.CollectCoin, NoteName.COLLECT_COIN_FAIL, { id, type, serid }, serid),
@@ -113,6 +116,7 @@ export const parkReplies: ReplyRules = {
   [NetCommand.GetUserInfo]: replied(NoteName.GET_USER_INFO_OK),
   [NetCommand.VisitFriend]: replied(NoteName.GET_VISIT_FRIEND_INFO_OK),
   [NetCommand.BuyBuilding]: placed(NoteName.BUY_BUILDING_OK),
+  [NetCommand.EditBuilding]: kept(NoteName.EDIT_BUILDING_OK),
   [NetCommand.CollectCoin]: both(NoteName.COLLECT_COIN_OK),
   [NetCommand.FinishBuildBuilding]: kept(NoteName.FINISH_BUILD_BUILDING_OK),
   [NetCommand.FinishBuildBuildingWithDiamond]: both(NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_OK),

@@ -16,6 +16,8 @@ export interface Request {
   readonly entry?: UnionActEvent
   /** A screen waits for the end: a refusal or an empty reply sends `fail`, too. */
   readonly awaited?: boolean
+  /** Sent with `extra` when the server has said no. */
+  readonly refused?: string
   /** After a slow request the reply is read so many ms later, after a quick one 200: the map needs the time to place the item. */
   readonly pause?: number
   /** Not sent again after the session has been renewed. */
