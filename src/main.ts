@@ -1,1 +1,5 @@
-import './demo'
+import { Main } from './core/Main'
+import { stage } from './engine'
+
+stage.run()
+new Main()

@@ -1,10 +1,11 @@
+import { authorizationCommands } from '../net/commands'
 import { EventLogCmd } from './EventLogCmd'
 import type { CommandRow } from './facade'
 import { NoteName } from './NoteName'
 import { RegistryCmd } from './RegistryCmd'
 
 /** What the game can do while a park is open. Each feature exports its rows from its own folder; here they come together. */
-export const homeCommands: readonly CommandRow[] = [[NoteName.EVENT_LOG, EventLogCmd]]
+export const homeCommands: readonly CommandRow[] = [[NoteName.EVENT_LOG, EventLogCmd], ...authorizationCommands]
 
 export class RegisterHomeSceneCmd extends RegistryCmd {
   rows = homeCommands

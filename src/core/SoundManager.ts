@@ -47,6 +47,11 @@ export class SoundManager {
     else this.stopBackgroundMusic()
   }
 
+  /** Takes over the switches of the last run; both are on until the player says otherwise. */
+  restoreSwitches(): void {
+    for (const name of ['soundOn', 'musicOn'] as const) if (storage.get(name) === '0') this[name] = false
+  }
+
   get backgroundMusicPlaying(): boolean {
     return sounds.isMusicPlaying
   }

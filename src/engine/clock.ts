@@ -62,6 +62,8 @@ export class Clock {
     this.last = performance.now()
     document.addEventListener('visibilitychange', () => {
       this.last = performance.now()
+      // Whoever hears of the return asks for the time before the next frame has come.
+      this.now = Date.now() + this.shift
     })
     const refresh = (moment: number) => {
       requestAnimationFrame(refresh)

@@ -1,4 +1,5 @@
 import { BitmapFont, BitmapText, CanvasTextMetrics, Text, type TextStyleOptions } from 'pixi.js'
+import { urlOf } from './loader'
 import { Node } from './node'
 
 /** How words are written. */
@@ -28,7 +29,7 @@ let hasDigits = false
 /** The typeface must be there before the first words are written: earlier ones keep their wrong size. Without the file the fallbacks write. */
 export async function loadTypeface(address: string): Promise<void> {
   try {
-    document.fonts.add(await new FontFace(family[0], `url("${address}")`).load())
+    document.fonts.add(await new FontFace(family[0], `url("${urlOf(address)}")`).load())
   } catch (error) {
     console.warn(`The typeface "${address}" can't be loaded.`, error)
   }

@@ -52,3 +52,24 @@ export const netCommands: readonly CommandRow[] = [
   [NoteName.LOGIN_CHANGE_CODE, LoginChangeCodeCmd],
   [NoteName.LOGIN_CHANGE_CODE_OK, LoginChangeCodeOKCmd],
 ]
+
+class PlayerAuthorizationCmd extends SimpleCommand {
+  execute(): void {
+    const { avatar, nickName } = OwnerInfoManager.instance
+    this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).playerAuthorization(avatar, nickName)
+  }
+}
+
+class PlayerAuthorizationOKCmd extends SimpleCommand {
+  execute(): void {
+    OwnerInfoManager.instance.authorization = true
+    this.sendNotification(NoteName.PLAYER_AUTHORIZATION_TV)
+    this.sendNotification(NoteName.UPDATE_PLAYER_INFO_AVATAR)
+  }
+}
+
+/** For a park and for the tribe's village. */
+export const authorizationCommands: readonly CommandRow[] = [
+  [NoteName.PLAYER_AUTHORIZATION, PlayerAuthorizationCmd],
+  [NoteName.PLAYER_AUTHORIZATION_OK, PlayerAuthorizationOKCmd],
+]

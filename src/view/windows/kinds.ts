@@ -1,10 +1,11 @@
 import { fillWindows } from '../../core/windows'
+import { authorizationWindows } from '../authorization/windows'
 import { dialogWindows } from '../dialogs/windows'
 import type { WindowRows } from './factory'
 import { PopupManager } from './PopupManager'
 
 /** Each feature exports the rows of its windows from its own folder; here they come together. */
-const features: readonly WindowRows[] = [dialogWindows]
+const features: readonly WindowRows[] = [dialogWindows, authorizationWindows]
 
 /** Called once at the start: from now on windows open. */
 export function startWindows(): void {

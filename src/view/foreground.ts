@@ -1,0 +1,46 @@
+import { Facade } from '../core/facade'
+import { NoteName } from '../core/NoteName'
+import { ProxyName } from '../core/ProxyName'
+import { SoundManager, SoundName } from '../core/SoundManager'
+import { clock } from '../engine'
+import { PlayerManager } from '../model/PlayerManager'
+import { Plat } from '../platform/Plat'
+
+/** Whoever comes from one of these places of the host gets an award. */
+const awardScenes = [1001, 1089, 1103, 1104]
+
+const schedule = () => Facade.instance.retrieveProxy(ProxyName.SCHEDULE_PROXY)
+
+function leave(): void {
+  Object.assign(schedule(), { enterBackground: true, stampOnShow: 0, stampOnHide: clock.now })
+}
+
+function comeBack({ scene = 0 }: { scene?: number }): void {
+  const facade = Facade.instance
+  if (PlayerManager.instance.sceneRewardInfo === 0 && awardScenes.includes(scene))
+    facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).enterAwardScene(1)
+  restartMusic()
+  catchUp()
+  facade.sendNotification(NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT)
+}
+
+function restartMusic(): void {
+  const sound = SoundManager.instance
+  sound.stopBackgroundMusic()
+  if (sound.musicOn) sound.playBackgroundMusic(SoundName.HOME_BG)
+}
+
+/** Countdowns count frames, and there were none meanwhile. */
+function catchUp(): void {
+  const countdowns = schedule()
+  if (!countdowns.enterBackground) return
+  countdowns.stampOnShow = clock.now
+  countdowns.enterBackground = false
+  countdowns.refreshImmediately()
+}
+
+/** Lets the host tell when the game goes to the background and when it is back. */
+export function followForeground(): void {
+  Plat.instance.onShow(comeBack)
+  Plat.instance.onHide(leave)
+}

@@ -1,0 +1,85 @@
+import { Facade } from '../../core/facade'
+import { Global } from '../../core/Global'
+import { NoteName } from '../../core/NoteName'
+import { SceneManager, SceneName } from '../../core/SceneManager'
+import { SoundManager, SoundName } from '../../core/SoundManager'
+import { text } from '../../core/text'
+import { shuffleArray } from '../../core/Utils'
+import { ViewEvent } from '../../core/ViewEvent'
+import { clock, loader, Skeleton, stage } from '../../engine'
+import { GameConfigManager } from '../../model/config'
+import { PlayerManager } from '../../model/PlayerManager'
+import { Plat } from '../../platform/Plat'
+import { UI_VisitLoadingScene } from '../../ui'
+import { SceneScript } from '../SceneScript'
+import { runnerFile, tablesFile } from './preload'
+
+const tipCount = 11
+const framesPerTip = 180
+/** The screen stays so many ms, however quickly the park comes. */
+const leastStay = 3500
+
+/** The way to a park, the player's own or a friend's: a running dinosaur and tips, until the park is in the model. */
+export class VisitLoadingSceneScript extends SceneScript<UI_VisitLoadingScene> {
+  private readonly tips = shuffleArray(Array.from({ length: tipCount }, (_, i) => `loading_tips_${i + 1}`))
+  private tipsShown = 0
+  private startTime = 0
+  private hasPark = false
+  private isLeaving = false
+
+  override onEnable(): void {
+    this.showScreen(UI_VisitLoadingScene.createInstance())
+    this.showRunner()
+    this.showTip()
+    clock.frameLoop(framesPerTip, this, this.showTip)
+    if (!Global.configInit) setUpRun()
+    const sound = SoundManager.instance
+    if (sound.musicOn && !sound.backgroundMusicPlaying) sound.playBackgroundMusic(SoundName.HOME_BG)
+    clock.once(1000, this, this.askForPark)
+    if (!PlayerManager.instance.firstEnter) {
+      Plat.instance.showNativeAd(0, 0, 0, 2)
+      Facade.instance.sendNotification(NoteName.EVENT_LOG, { name: '切换场景', id: '2' })
+    }
+    this.startTime = clock.time
+  }
+
+  private showRunner(): void {
+    Skeleton.load(runnerFile, (template) => {
+      if (!this.enabled) return
+      const runner = this.ui.node.add(new Skeleton(template))
+      runner.move(stage.width / 2, stage.height * 0.75)
+      runner.play('idie')
+    })
+  }
+
+  private showTip(): void {
+    this.ui.m_tips.text = text(this.tips[this.tipsShown++ % tipCount])
+  }
+
+  private askForPark(): void {
+    this.owner.raise(ViewEvent.GET_USER_INFO)
+  }
+
+  /** The park is in the model. */
+  toHomeScene(): void {
+    clock.clear(this, this.showTip)
+    this.hasPark = true
+  }
+
+  override onUpdate(): void {
+    if (this.isLeaving || !this.hasPark || clock.time <= this.startTime + leastStay) return
+    this.isLeaving = true
+    SceneManager.instance.open(SceneName.HomeScene)
+    const player = PlayerManager.instance
+    if (player.firstEnter) player.firstEnter = false
+    else Plat.instance.hideNativeAd()
+  }
+}
+
+/** What is done once, on the way to the first park. */
+function setUpRun(): void {
+  Global.configInit = true
+  Plat.instance.createRewardedVideoAd()
+  GameConfigManager.instance.parseConfig(loader.get(tablesFile) ?? {})
+  SoundManager.instance.restoreSwitches()
+}

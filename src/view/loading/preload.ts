@@ -1,0 +1,54 @@
+import { SoundName } from '../../core/SoundManager'
+import { addPackage } from '../../kit'
+import * as ui from '../../ui'
+
+/** The loading screen's own package, which is there before all else. */
+export const firstPackage = 'res/ui/gameloading'
+export const firstFiles = [`${firstPackage}_atlas0.png`, `${firstPackage}.bin`]
+
+export const tablesFile = 'res/configs/game_config.json'
+export const textsFile = 'res/lang/zh-CN.json'
+export const runnerFile = 'res/dino/Loading_ske.bin'
+
+const names = (list: string) => list.split(' ')
+
+/** In the order in which they are added. */
+const packages = names('common home shop dinosaur task social font activity building map loading guide union animation')
+/** Pages of pictures, where a package hasn't just one. */
+const pages: Record<string, string[] | undefined> = { social: [], task: [], activity: ['atlas0', 'atlas0_1'] }
+const binders = [
+  ...[ui.mapBinder, ui.loadingBinder, ui.commonBinder, ui.homeBinder, ui.shopBinder, ui.dinosaurBinder, ui.taskBinder],
+  ...[ui.socialBinder, ui.activityBinder, ui.buildingBinder, ui.guideBinder, ui.unionBinder, ui.animationBinder],
+]
+const effects = names('daojishi zhuaji huoqiu ko1 shandian chicao bing shuiqiu yaoji zengyi debuff feng gongji huo zhuangji')
+
+const packageFiles = (name: string) => [`res/ui/${name}.bin`, ...(pages[name] ?? ['atlas0']).map((page) => `res/ui/${name}_${page}.png`)]
+const sheet = (path: string) => [`res/${path}.png`, `res/${path}.json`]
+
+/** All that is loaded behind the bar. */
+export const preloadFiles: readonly string[] = [
+  ...packages.flatMap(packageFiles),
+  tablesFile,
+  'res/configs/arena_fight_config.json',
+  ...names('mapIcon taskIcon NPC food float_icon').flatMap((name) => sheet(`icons/${name}`)),
+  'res/tiles/refer.png',
+  ...names('tile forest shelter hut dec shop struct bsite static').flatMap((name) => sheet(`tiles/tile_${name}`)),
+  ...['common/common', 'staticDino/static_dino', 'archive/archive_dino'].flatMap(sheet),
+  SoundName.HOME_BG,
+  runnerFile,
+  'res/dino/Loading_ske.png',
+  'res/lang/en-US.json',
+  textsFile,
+  ...[1, 2, 3, 4, 5].map((ground) => `res/giftBox/giftBoxGround${ground}.png`),
+  ...effects.map((name) => `res/ani/${name}.png`),
+  ...effects.map((name) => `res/ani/${name}.atlas`),
+]
+
+/** Data, without which the game can't go on; a picture or the music may come late. */
+export const dataFiles = preloadFiles.filter((file) => /\.(bin|json)$/.test(file))
+
+/** Makes the loaded packages usable. */
+export function addPackages(): void {
+  for (const name of packages) addPackage(`res/ui/${name}`)
+  for (const binder of binders) binder.bindAll()
+}
