@@ -70,6 +70,7 @@ export const pairs = table<Work & { source1: number; source2: number }>('fertili
 export const tasks = table<TaskRow>('task')
 export const arenaTasks = table<{ id: number }>('arenaDailyTask')
 export const strays = table<{ strayCap: number }>('babyDinosaurRescue', 'level')
+export const meals = table<{ coins: number; xp: number }>('feed', 'level')
 export const fighters = table<{ hpGrow: number; skill1Unlock: number; skill2Unlock: number }>('fightDinosaur')
 export const trips = table<{ exp: number }>('dinosaurExplore')
 export const invitations = table<{ type: number; param: number }>('invite_gift')

@@ -1,8 +1,10 @@
 import { BuildingState, isDinosaurModel } from '../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
-import { among, whole } from '../net/fields'
+import { among, flag, whole } from '../net/fields'
 import type { Player } from '../park/Player'
-import { strays } from '../tables'
+import { gain } from '../park/purse'
+import { count, goal } from '../park/tasks'
+import { meals, strays } from '../tables'
 
 /** What appears by itself. The game picks the moment and the dinosaur; here it is checked and remembered. */
 
@@ -32,6 +34,17 @@ export const spawns: Endpoints = {
   '/feed/create': endpoint({ id: whole }, ({ player }, { id }) => {
     must(stands(player, diningRoom))
     add(player, player.hungry, id)
+  }),
+
+  /** The game is over either way; only one that was won pays. */
+  '/feed/complete': endpoint({ id: whole, succ: flag }, ({ player, now }, { id, succ }) => {
+    must(player.hungry.includes(id))
+    player.hungry = player.hungry.filter((model) => model !== id)
+    const { coins = 0, xp = 0 } = (succ && meals.get(player.level)) || {}
+    const diamonds = Number(succ)
+    gain(player, now, { coins, diamonds, xp })
+    if (succ) count(player, now, goal.feed)
+    return { addGold: coins, addDiamond: diamonds, addExp: xp }
   }),
 
   '/rescure/create': endpoint({}, ({ player }) => {

@@ -118,6 +118,10 @@ export class Facade {
     for (const [name, command] of rows) this.registerCommand(name, command, owner)
   }
 
+  hasCommand(name: string): boolean {
+    return this.commands.has(name)
+  }
+
   removeCommand(name: string): void {
     const place = this.commands.get(name)
     if (!place) return
@@ -193,6 +197,9 @@ export abstract class GameProxy extends Notifier {
 
 /** Stands between a view and the rest. Most extend `ViewMediator`. */
 export abstract class Mediator<View = unknown> extends Notifier {
+  /** Asked for once: hundreds of map items hear the same notification. */
+  private answering?: Answers
+
   constructor(
     readonly name: string,
     readonly view: View,
@@ -215,7 +222,8 @@ export abstract class Mediator<View = unknown> extends Notifier {
   }
 
   handleNotification({ name, body }: Notification): void {
-    this.answers()[name]?.call(this, body as never)
+    this.answering ??= this.answers()
+    this.answering[name]?.call(this, body as never)
   }
 
   /** Harmless when another has taken its name meanwhile. */

@@ -1,6 +1,7 @@
 import { text } from '../../../core/text'
 import { convertSecondToDayHour, formatNumber } from '../../../core/Utils'
 import { GameConfigManager, MonthCardFuncType } from '../../../model/config'
+import { cardCut, tribeCut } from '../../../model/cuts'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { finishPrice } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
@@ -52,7 +53,7 @@ export const labels: { [Type in ButtonType]?: Label<RowButton<Type>> } = {
   [ButtonType.UPGRADE_HAVE_BABY]: (button, { baby }) => showGrowth(button, baby?.buildTime, baby?.needKeepers, baby?.cost),
   [ButtonType.EXPAND]: (button, { expansion }) => {
     showStep(button, expansion?.buildTime, expansion?.keepers, expansion?.cost)
-    showDiscount(button.m_discountLabel, false, monthCardCut(MonthCardFuncType.EXPANDLAND_TIME_REDUCE), 0)
+    showDiscount(button.m_discountLabel, false, cardCut(MonthCardFuncType.EXPANDLAND_TIME_REDUCE), 0)
   },
 
   [ButtonType.FINSIH_NOW]: (button, item) =>
@@ -102,15 +103,10 @@ function showStep(button: StepButton, time = 0, keepers = 0, cost = 0): void {
 function showGrowth(button: StepButton, time = 0, keeper = 0, cost = 0): void {
   showStep(button, time, keeper, cost)
   button.data = { cost, keeper }
-  const tribe = UnionManager.instance
-  const inTribe = tribe.unionId !== 0
-  const cut = (byTribe: UnionBuffType, byCard: MonthCardFuncType) => (inTribe ? tribe.getValueByType(byTribe) : 0) + monthCardCut(byCard)
-  const timeCut = cut(UnionBuffType.DINO_TIME, MonthCardFuncType.DINO_TIME_REDUCE)
-  showDiscount(button.m_discountLabel, inTribe, timeCut, cut(UnionBuffType.DINO_COST, MonthCardFuncType.DINO_COST_REDUCE))
+  const timeCut = tribeCut(UnionBuffType.DINO_TIME) + cardCut(MonthCardFuncType.DINO_TIME_REDUCE)
+  const costCut = tribeCut(UnionBuffType.DINO_COST) + cardCut(MonthCardFuncType.DINO_COST_REDUCE)
+  showDiscount(button.m_discountLabel, UnionManager.instance.unionId !== 0, timeCut, costCut)
 }
-
-const monthCardCut = (perk: MonthCardFuncType) =>
-  PlayerManager.instance.isMonthCardEffective ? (GameConfigManager.instance.monthCardConfig.get(perk)?.value ?? 0) : 0
 
 function showDiscount(mark: UI_DiscountLabel, byTribe: boolean, time: number, cost: number): void {
   const byCard = PlayerManager.instance.isMonthCardEffective

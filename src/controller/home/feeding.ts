@@ -1,0 +1,54 @@
+import { type CommandRow, Facade, type Notification } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
+import type { Reply } from '../../net/Reply'
+import { ParkCommand } from '../ParkCommand'
+import { applyTaskProgress } from '../taskProgress'
+import type { MiniGameResult } from './miniGame'
+
+/** Shows or removes the bowl over a dinosaur. */
+export const changeFeedTip = (id: number, shown: boolean) =>
+  Facade.instance.sendNotification(NoteName.MAP_DINOSAUR_TIP_CHANGE, { show: shown ? 1 : 2, id, type: TileBuildingTipType.FeedMG })
+
+class MiniGameCreateCmd extends ParkCommand {
+  execute({ body: id }: Notification<number>): void {
+    this.server.createMiniGame(id)
+  }
+}
+
+class MiniGameCreateOkCmd extends ParkCommand {
+  execute({ body: [, id] }: Notification<[Reply, number]>): void {
+    this.player.addOneFeedDinosaurInfo(id)
+    changeFeedTip(id, true)
+  }
+}
+
+class MiniGameCreateFailCmd extends ParkCommand {
+  execute(): void {
+    this.schedule.setNewNextTime()
+  }
+}
+
+class MiniGameFinishCmd extends ParkCommand {
+  execute({ body: { id, success } }: Notification<MiniGameResult>): void {
+    this.server.finishMiniGame(id, success)
+  }
+}
+
+class MiniGameFinishOkCmd extends ParkCommand {
+  execute({ body: [reply, id] }: Notification<[Reply, number]>): void {
+    this.schedule.deleteOneCanFeedDinoInfo(id)
+    changeFeedTip(id, false)
+    const { addDiamond: diamind, addGold: coin, addExp: exp } = reply
+    if (Number(exp) > 0) this.sendNotification(NoteName.MINI_GAME_SHOW_AWARD, { id, diamind, coin, exp })
+    applyTaskProgress(reply.changeTaskInfo)
+  }
+}
+
+export const feedingCommands: readonly CommandRow[] = [
+  [NoteName.MINI_GAME_CREATE, MiniGameCreateCmd],
+  [NoteName.MINI_GAME_CREATE_OK, MiniGameCreateOkCmd],
+  [NoteName.MINI_GAME_CREATE_FAIL, MiniGameCreateFailCmd],
+  [NoteName.MINI_GAME_FINISH, MiniGameFinishCmd],
+  [NoteName.MINI_GAME_FINISH_OK, MiniGameFinishOkCmd],
+]

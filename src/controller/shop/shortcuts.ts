@@ -1,0 +1,68 @@
+import type { CommandRow, Notification } from '../../core/facade'
+import { Global } from '../../core/Global'
+import { NoteName } from '../../core/NoteName'
+import { ViewEvent } from '../../core/ViewEvent'
+import { ViewType } from '../../core/ViewType'
+import { AlertErrorType } from '../../core/windows'
+import { clock, stage } from '../../engine'
+import { ConstForGame } from '../../model/rules'
+import { PopupManager } from '../../view/windows/PopupManager'
+import { ParkCommand } from '../ParkCommand'
+
+/** Leads to where more can be had of what the player lacks. Where the game has no such place, a tip tells him what he lacks. */
+abstract class ShortcutCmd extends ParkCommand {
+  protected readonly popups = PopupManager.instance
+
+  /** The panels go at once, the window comes after some ms. */
+  protected openIn(ms: number, kind: ViewType, secondLayer?: boolean): void {
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    clock.delay(ms, () => this.popups.openWindow(kind, secondLayer))
+  }
+
+  protected tip(words: string): void {
+    this.popups.showNetErrorTips(AlertErrorType.other, words)
+  }
+}
+
+/** With a body the player wants the shop; without one he is short of coins, and is offered a video. */
+class OpenCoinShopCmd extends ShortcutCmd {
+  execute({ body: wantsShop }: Notification): void {
+    if (wantsShop) {
+      if (this.popups.canOpen(ViewType.coinShop)) this.openIn(100, ViewType.coinShop)
+    } else if (this.popups.canOpen(ViewType.superAward2)) {
+      this.openIn(0, ViewType.superAward2)
+      this.server.getAdCoinInfo()
+    } else this.tip('金币不足')
+  }
+}
+
+class OpenDiamondShopCmd extends ShortcutCmd {
+  execute(): void {
+    const hasGifts = this.player.store.rndDiamondGiftTimes < ConstForGame.MAX_RAND_DIAMOND_TIMES
+    if (hasGifts && this.popups.canOpen(ViewType.randomDiamondWin)) stage.raise(ViewEvent.OPEN_RND_DIAMOND)
+    else if (Global.SHOW_WIN && this.popups.canOpen(ViewType.diamongShop)) this.openIn(100, ViewType.diamongShop)
+    else this.tip('钻石不足')
+  }
+}
+
+class OpenKeeperCmd extends ShortcutCmd {
+  execute({ body }: Notification): void {
+    const [secondLayer = false, delay = 0]: [boolean?, number?] = Array.isArray(body) ? (body as [boolean, number]) : []
+    if (!this.popups.canOpen(ViewType.keeperShop)) {
+      this.tip('饲养员不足')
+      return
+    }
+    if (!secondLayer) this.popups.disposeAll()
+    if (delay) this.openIn(delay, ViewType.keeperShop, secondLayer)
+    else {
+      this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+      this.popups.openWindow(ViewType.keeperShop, secondLayer)
+    }
+  }
+}
+
+export const shortcutCommands: readonly CommandRow[] = [
+  [NoteName.OPEN_COIN_SHOP, OpenCoinShopCmd],
+  [NoteName.OPEN_DIAMOND_SHOP, OpenDiamondShopCmd],
+  [NoteName.OPEN_KEEPER_SHOP, OpenKeeperCmd],
+]

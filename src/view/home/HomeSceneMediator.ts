@@ -1,0 +1,52 @@
+import type { Answers } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ViewMediator } from '../../core/ViewMediator'
+import { clock } from '../../engine'
+import { Badges } from './control/Badges'
+import { DisplayLoop } from './control/DisplayLoop'
+import type { Duty } from './control/Duty'
+import { Feeding } from './control/Feeding'
+import { Forwarding } from './control/Forwarding'
+import { Neighbours } from './control/Neighbours'
+import { Offers } from './control/Offers'
+import { Placing } from './control/Placing'
+import { Prompts } from './control/Prompts'
+import { PurchaseCheck } from './control/PurchaseCheck'
+import { Scene } from './control/Scene'
+import { Selecting } from './control/Selecting'
+import type { HomeSceneScript } from './HomeSceneScript'
+
+/** In the order in which they start. No two of them answer the same notification. */
+const duties = [Scene, Forwarding, Selecting, PurchaseCheck, Placing, Feeding, Badges, DisplayLoop, Prompts, Offers, Neighbours]
+
+/**
+ * Stands between the home screen and the rest of the game, in the own park and in a friend's. The park's commands exist as long as it does.
+ * What it does is divided among the duties in `control/`.
+ */
+export class HomeSceneMediator extends ViewMediator<HomeSceneScript> {
+  private readonly duties: readonly Duty[] = duties.map((Kind) => new Kind(this.view))
+  private readonly table: Answers = {}
+
+  constructor(name: string, view: HomeSceneScript) {
+    super(name, view)
+    for (const duty of this.duties) {
+      for (const [event, method] of Object.entries(duty.events?.() ?? {})) this.hear(event, method.bind(duty))
+      for (const [note, method] of Object.entries(duty.answers?.() ?? {})) this.table[note] = method.bind(duty)
+    }
+    this.sendNotification(NoteName.REGISTER_HOMESCENE_CMD, true)
+    for (const duty of this.duties) duty.start?.()
+  }
+
+  protected override answers(): Answers {
+    return this.table
+  }
+
+  override onRemove(): void {
+    for (const duty of this.duties) {
+      clock.clearAll(duty)
+      duty.stop?.()
+    }
+    super.onRemove()
+    this.sendNotification(NoteName.REGISTER_HOMESCENE_CMD, false)
+  }
+}

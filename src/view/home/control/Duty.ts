@@ -1,0 +1,47 @@
+import { type Answers, Facade } from '../../../core/facade'
+import { NoteName } from '../../../core/NoteName'
+import { ProxyName } from '../../../core/ProxyName'
+import type { ViewType } from '../../../core/ViewType'
+import type { Handler } from '../../../engine'
+import { PopupManager } from '../../windows/PopupManager'
+import type { HomeSceneScript } from '../HomeSceneScript'
+
+/** One share of the home mediator's work. The timers that it keys by itself end with the scene. */
+export abstract class Duty {
+  constructor(protected readonly view: HomeSceneScript) {}
+
+  /** Its methods by the notifications that they answer. */
+  answers?(): Answers
+  /** Its methods by the events of the scene's node that they hear. */
+  events?(): Record<string, Handler>
+  /** The park's commands are there; the mediator hears no notification yet. */
+  start?(): void
+  stop?(): void
+
+  protected get player() {
+    return Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY)
+  }
+
+  protected get server() {
+    return Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
+  }
+
+  protected get isVisiting(): boolean {
+    return this.player.store.visitId !== undefined
+  }
+
+  protected send(name: string, body?: unknown): void {
+    Facade.instance.sendNotification(name, body)
+  }
+
+  protected raise(event: string, value?: unknown): void {
+    this.view.owner.raise(event, value)
+  }
+
+  /** Moves the panels away and opens a window, if the game has one of this kind. */
+  protected popUp(kind: ViewType, ...args: unknown[]): void {
+    if (!PopupManager.instance.canOpen(kind)) return
+    this.send(NoteName.ENTER_POPWINDOW_MODE)
+    PopupManager.instance.openWindow(kind, false, ...args)
+  }
+}

@@ -1,0 +1,75 @@
+import type { Answers } from '../../../core/facade'
+import { NoteName } from '../../../core/NoteName'
+import { text } from '../../../core/text'
+import { ViewType } from '../../../core/ViewType'
+import { windows } from '../../../core/windows'
+import { VisitFrom } from '../../../model/vo'
+import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
+import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
+import { PopupManager } from '../../windows/PopupManager'
+import { ButtonCallbackEvent } from '../events'
+import { ButtonOperationEvent } from '../modes'
+import { Duty } from './Duty'
+
+/** A friend is deleted while the player stands in his park. */
+const friendHome = 2
+/** Tribes are asked for by the home screen's button, not by a search. */
+const onTheWayIn = 0
+
+const friendRefusals: Record<number, string> = {
+  856: '对方好友人数已达上限，无法添加好友。',
+  857: '对方好友申请已达上限，无法添加好友。',
+  858: '好友人数已达上限，无法添加新的好友。',
+}
+const tribeRefusals: Record<number, string> = { 1000: '公会名含敏感字', 1001: '公会介绍含敏感字' }
+
+function alert(title: string, words?: string): void {
+  if (words) windows.openWindow(ViewType.alertWin, false, title, words)
+}
+
+/** Friends, tribe and chat, as far as they begin on the home screen. */
+export class Neighbours extends Duty {
+  override answers(): Answers {
+    return {
+      [NoteName.REQUEST_UNION_INFO]: ([, entry]: [unknown, unknown]) => entry === onTheWayIn && this.popUp(ViewType.unionListWin),
+      [NoteName.REQUEST_UNION_INFO_SUC]: () => this.send(NoteName.ENTER_UNION),
+      [NoteName.CREATE_UNION_FAIL]: ({ type }: { type: number }) => alert('创建公会错误', tribeRefusals[type]),
+      [NoteName.ADD_FRIEND_ERROR]: (code: number) => alert(text('tip'), friendRefusals[code]),
+      [NoteName.DELETE_FRIEND_OK]: this.friendDeleted,
+      [NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR]: (model: number) => {
+        this.view.backToNormal()
+        this.view.openChatPanelWhenShare(model)
+      },
+    }
+  }
+
+  override events() {
+    return {
+      [ButtonOperationEvent.RequestUnionInfo]: () =>
+        PopupManager.instance.canOpen(ViewType.unionListWin) && this.server.requestUnionInfo(onTheWayIn),
+      [ButtonCallbackEvent.OpenSocailWin]: this.openSocialWindow,
+      [ButtonCallbackEvent.AddFriend]: () => this.send(NoteName.ADD_FRIEND, this.player.store.InvitedId_visited),
+      [ButtonCallbackEvent.deleteFriend]: this.deleteFriend,
+    }
+  }
+
+  private openSocialWindow(): void {
+    if (OwnerInfoManager.instance.authorization) this.popUp(ViewType.socialWin)
+    else this.popUp(ViewType.playerAuthorization, OpenAutorizationFrom.socialWin)
+  }
+
+  private deleteFriend(): void {
+    const keep = () => this.send(NoteName.DISPOSE_ALL_WINDOW)
+    const part = () => {
+      keep()
+      this.send(NoteName.DELETE_FRIEND, [this.player.store.visitId, friendHome])
+    }
+    this.popUp(ViewType.confirmWin, '提示', '是否删除好友?', '取消', '确定', part, keep)
+  }
+
+  private friendDeleted([, where]: [friend: unknown, where: number]): void {
+    if (where !== friendHome) return
+    this.player.store.visitFrom = VisitFrom.stranger
+    this.view.playChangeAniAfterDeleteFriend()
+  }
+}

@@ -1,0 +1,58 @@
+import { afterVideo } from '../../../controller/video'
+import { type Answers, Facade } from '../../../core/facade'
+import { NoteName } from '../../../core/NoteName'
+import { ViewType } from '../../../core/ViewType'
+import { clock } from '../../../engine'
+import { PopupManager } from '../../windows/PopupManager'
+import { ButtonCallbackEvent } from '../events'
+import { Duty } from './Duty'
+
+const statue = 60001
+/** What the month card's window offers. */
+const monthCardPage = { buy: 1, placeStatue: 2, collect: 3 }
+
+/** The drawer's offers that begin with a request or a video. None is asked for that the game could not go on with. */
+export class Offers extends Duty {
+  override answers(): Answers {
+    return {
+      [NoteName.MONTH_CARD_OK]: this.monthCardBought,
+      [NoteName.GET_MONTH_CARD_DIAMOND]: () => this.server.getMonthCardDiamond(),
+      [NoteName.REQUEST_MONTH_CARD_DATA_OK]: () => this.popUp(ViewType.monthCardWin, this.getMonthCardWinOpen()),
+      [NoteName.REQUEST_MONTH_CARD_EXP_DATA_OK]: (trial) => this.popUp(ViewType.monthCardExpWin, trial),
+      [NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN]: () => this.popUp(ViewType.timeLimitActivityWin),
+    }
+  }
+
+  override events() {
+    return {
+      [ButtonCallbackEvent.MonthCardClick]: () =>
+        PopupManager.instance.canOpen(ViewType.monthCardWin) && this.server.requestMonthCardData(),
+      [ButtonCallbackEvent.Activity]: () => PopupManager.instance.canOpen(ViewType.monthCardExpWin) && this.server.requestMonthCardExpInf(),
+      [ButtonCallbackEvent.TimelimitActivity]: () => this.popUp(ViewType.timeLimitActivityWin),
+      [ButtonCallbackEvent.FreeDiamondClick]: this.freeDiamondClick,
+    }
+  }
+
+  private get hasStatue(): boolean {
+    return this.player.getBuildingByModelId(statue) !== undefined
+  }
+
+  private getMonthCardWinOpen(): number {
+    if (this.player.store.monthCardDays < 0) return monthCardPage.buy
+    return this.hasStatue ? monthCardPage.collect : monthCardPage.placeStatue
+  }
+
+  private monthCardBought(): void {
+    if (!this.hasStatue) this.popUp(ViewType.monthCardWin, monthCardPage.placeStatue)
+    this.player.store.isMonthCardEffective = true
+    clock.once(10, this, () => this.view.showVip())
+  }
+
+  private freeDiamondClick(): void {
+    if (!Facade.instance.hasCommand(NoteName.FREE_DIAMOND_OK)) return
+    afterVideo(() => {
+      this.send(NoteName.EVENT_LOG, { name: '免费钻石', id: '0', param: '0' })
+      this.server.getFreeDiamond()
+    })
+  }
+}

@@ -1,0 +1,108 @@
+import { type Answers, Facade, type GameProxy } from '../../../core/facade'
+import { NoteName } from '../../../core/NoteName'
+import { ProxyName } from '../../../core/ProxyName'
+import { ViewEvent } from '../../../core/ViewEvent'
+import { type Node, stage } from '../../../engine'
+import { uiRoot } from '../../../kit'
+import { GameConfigManager } from '../../../model/config'
+import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
+import { Plat } from '../../../platform/Plat'
+import { PlayerEvent } from '../../windows/PlayerEvent'
+import { ButtonChangeActionType, ButtonOperationEvent } from '../modes'
+import { Duty } from './Duty'
+
+const arena = 20017
+
+// What is asked of proxies that the game can do without.
+type Guide = GameProxy & { setRoot(stage: Node, root: typeof uiRoot): void; start(step: number): void }
+type AutoWindows = GameProxy & { initAutoViews(): void; openView(): void }
+type Activities = GameProxy & { getTimeLimitedBundleAvailable(): boolean }
+
+interface Keepers {
+  curKeeper: number
+  totalKeeper: number
+  leftTime: number
+}
+
+/** Entering the park, its counters, the tutorial, and the way from the rest of the game to the mode machine. */
+export class Scene extends Duty {
+  override answers(): Answers {
+    const counter = (event: string) => (value: unknown) => this.raise(event, value)
+    return {
+      [NoteName.GET_MAIN_SCENE_DATA_OK]: this.getDataForSceneOk,
+      [NoteName.GET_FRIEND_MAIN_SCENE_DATA_OK]: (data) => this.view.setFriendWinDisplay(data),
+      [NoteName.GUIDE_FINISHED]: this.guideFinished,
+      [NoteName.CHECK_DAILY_SIGN_WIN]: this.openAutomaticWindows,
+
+      [NoteName.ENTER_POPWINDOW_MODE]: () => this.view.enterPopWindowMode(),
+      [NoteName.GET_MAIN_SCENE_FSM_STATUS]: () => this.raise(ButtonOperationEvent.GetCurStatus),
+      [NoteName.DISPOSE_ALL_WINDOW]: this.allWindowsClosed,
+
+      [NoteName.UPDATE_PLAYER_INFO_COIN]: counter(PlayerEvent.UPDATE_COIN),
+      [NoteName.UPDATE_PLAYER_INFO_DIAMOND]: counter(PlayerEvent.UPDATE_DIAMOND),
+      [NoteName.UPDATE_PLAYER_INFO_LEVEL]: counter(PlayerEvent.UPDATE_LEVEL),
+      [NoteName.UPDATE_PLAYER_INFO_XP]: counter(PlayerEvent.UPDATE_XP),
+      [NoteName.UPDATE_PLAYER_INFO_KEEPER]: counter(PlayerEvent.UPDATE_KEEPER),
+      [NoteName.UPDATE_TASK]: counter(PlayerEvent.UPDATE_TASK),
+      [NoteName.UPDATE_PLAYER_INFO_AVATAR]: () => this.view.setPlayerHeadImage(OwnerInfoManager.instance.avatar),
+      [NoteName.REFRESH_MAIN_SCENE_DISPLAY_ACTIVE]: () => this.send(NoteName.REFRESH_MAIN_SCENE_DISPLAY),
+      [NoteName.REFRESH_MAIN_SCENE_DISPLAY_OK]: ({ curKeeper, totalKeeper, leftTime }: Keepers) =>
+        this.raise(PlayerEvent.UPDATE_KEEPER, [curKeeper, totalKeeper, leftTime]),
+    }
+  }
+
+  override events() {
+    return {
+      [ViewEvent.CREATE_DINOSAUR_POLICE]: this.startPatrols,
+      [ButtonOperationEvent.SendMsgToMap]: (_: unknown, action: ButtonChangeActionType) =>
+        this.send(action === ButtonChangeActionType.show ? NoteName.BUTTON_CHANGED_SHOW_TV : NoteName.BUTTON_CHANGED_HIDE_TV),
+    }
+  }
+
+  override start(): void {
+    if (!this.isVisiting) Plat.instance.addGameClubButton()
+    this.initGuide()
+  }
+
+  override stop(): void {
+    Plat.instance.removeGameClubButton()
+  }
+
+  /** The automatic windows don't wait for this: they come with the scene's data. */
+  private initGuide(): void {
+    const { userId, guideStep } = this.player.store
+    if (this.isVisiting || userId !== OwnerInfoManager.instance.userId || guideStep === 0) return
+    const guide = Facade.instance.retrieveProxy<Guide>(ProxyName.GUIDE_PROXY)
+    guide?.setRoot(stage, uiRoot)
+    guide?.start(guideStep)
+  }
+
+  private guideFinished(): void {
+    const { store } = this.player
+    if (store.level >= (GameConfigManager.instance.getBuildingInfoById(arena)?.needLevel ?? 0)) store.arenaGuideFinished = true
+    this.send(NoteName.CHECK_DAILY_SIGN_WIN)
+    this.view.setChatWindowVisible(true, true)
+  }
+
+  private getDataForSceneOk(data: never): void {
+    this.view.setDisplay(data)
+    if (Facade.instance.retrieveProxy<Activities>(ProxyName.ACTIVITY_PROXY)?.getTimeLimitedBundleAvailable())
+      this.send(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_SHOW, false)
+    this.openAutomaticWindows()
+  }
+
+  private openAutomaticWindows(): void {
+    const due = Facade.instance.retrieveProxy<AutoWindows>(ProxyName.AUTO_OPEN_CHECK_PROXY)
+    due?.initAutoViews()
+    due?.openView()
+  }
+
+  private allWindowsClosed(checkTasks?: boolean): void {
+    this.raise(ViewEvent.DISPOSE_ALL_WINDOW)
+    if (checkTasks) this.send(NoteName.CHECK_TASK_AFTER_DISPOSE_ALL_WINDOW)
+  }
+
+  private startPatrols(): void {
+    Facade.instance.retrieveProxy(ProxyName.SCHEDULE_PROXY).startCheckPoliceLoop(true)
+  }
+}
