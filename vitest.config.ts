@@ -1,7 +1,7 @@
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import { browser } from './tools/browser.mjs'
-import { testCommands } from './tools/testCommands'
+import { testCommands } from './tools/testCommands.ts'
 
 const rules = 'src/model/rules/**'
 /** Nothing waits in tests, but a busy machine draws slowly. */

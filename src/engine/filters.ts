@@ -11,7 +11,7 @@ import {
 } from 'pixi.js'
 import type { Node } from './node'
 
-/** Looks for whole objects with all that they hold. Each costs some drawing, but for the silhouette. */
+/** Looks for whole objects with all that they hold. Each costs some drawing; a black silhouette is only a tint. */
 
 /** As sharp as the stage. */
 const sharp = { resolution: 'inherit', antialias: 'inherit' } as const
@@ -49,7 +49,9 @@ class Glow extends AlphaFilter {
 }
 
 function exchange(node: Node, kind: new (...args: never[]) => Filter, filter?: Filter): void {
-  const others = (node.view.filters ?? []).filter((one) => !(one instanceof kind))
+  const present = node.view.filters ?? []
+  const others = present.filter((one) => !(one instanceof kind))
+  if (node.destroyed || (filter ? present.includes(filter) : others.length === present.length)) return
   node.view.filters = filter ? [...others, filter] : others
 }
 
@@ -64,9 +66,4 @@ export function setGrey(node: Node, isGrey: boolean): void {
 /** Without a colour the light goes out. */
 export function setGlow(node: Node, colour?: string, blur = 10): void {
   exchange(node, Glow, colour ? new Glow(colour, blur) : undefined)
-}
-
-/** Everything black, as clear or opaque as it was. */
-export function setBlack(node: Node, isBlack: boolean): void {
-  node.view.tint = isBlack ? '#000000' : '#ffffff'
 }

@@ -1,5 +1,4 @@
-import { ColorMatrixFilter } from 'pixi.js'
-import { EngineEvent, type Handler, Node, type Point, type Rect } from '../engine'
+import { EngineEvent, type Handler, Node, type Point, type Rect, setGrey } from '../engine'
 import { Drag } from './drag'
 
 /** Names of the kit's own events, besides those of the engine. */
@@ -14,26 +13,11 @@ export const KitEvent = {
   sized: 'kitSized',
   /** A controller shows another page, a bar or a text another value. */
   changed: 'kitChanged',
-  /** A link in a text was tapped; with its value. */
-  link: 'kitLink',
-  focus: 'kitFocus',
-  blur: 'kitBlur',
-  submit: 'kitSubmit',
   scrolled: 'kitScrolled',
   rowTap: 'kitRowTap',
 } as const
 
 const touches: readonly string[] = [EngineEvent.down, EngineEvent.up, EngineEvent.tap, EngineEvent.wheel]
-
-let grey: ColorMatrixFilter | undefined
-/** One filter for all that looks grey. */
-function greyFilter(): ColorMatrixFilter {
-  if (!grey) {
-    grey = new ColorMatrixFilter()
-    grey.desaturate()
-  }
-  return grey
-}
 
 /** What the object's own transitions add to where and how it stands. */
 export interface Drift {
@@ -370,8 +354,7 @@ export class UiObject {
   }
 
   private showGrey(): void {
-    const isGrey = this.isGreyed || !this.enabled
-    if (isGrey !== Boolean(this.node.view.filters?.length)) this.node.view.filters = isGrey ? [greyFilter()] : []
+    setGrey(this.node, this.isGreyed || !this.enabled)
   }
 
   private dragging(): Drag {

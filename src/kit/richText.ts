@@ -1,7 +1,4 @@
 import { TextField } from './textField'
 
-/** Foreign words, so that nothing in them counts as markup. */
-export const escapeMarkup = (text: string) => text.replace(/\[/g, '[\u200b')
-
-/** Words with colours, links and pictures in them. */
+/** The field for words with colours, links and pictures in them. No screen writes such yet, so it shows markup as it stands. */
 export class RichText extends TextField {}

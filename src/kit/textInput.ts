@@ -1,6 +1,4 @@
 import { TextField } from './textField'
 
-/** Words that the player writes. */
-export class TextInput extends TextField {
-  focus(): void {}
-}
+/** The field in which the player will write. No screen asks for that yet, so it only shows words. */
+export class TextInput extends TextField {}

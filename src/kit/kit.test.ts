@@ -1,0 +1,211 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { clock, loader, loadTypeface, sounds, stage } from '../engine'
+import * as ui from '../ui'
+import { addPackage, type Button, Component, create, Icon, KitEvent, List, TextField, type UiObject, uiRoot, Window } from '.'
+import type { Layout, PackedPackage } from './layout'
+
+const files = Object.keys(import.meta.glob('/res/ui/*.{bin,png}', { query: '?url' })).map((file) => file.slice(1))
+const paths = files.flatMap((file) => file.match(/(.*)\.bin$/)?.[1] ?? [])
+const loaded = (addresses: string[]) => new Promise<void>((done) => loader.load(addresses, done))
+const { touches } = stage
+
+beforeAll(async () => {
+  await Promise.all([loaded(files), loadTypeface('res/kuaile.woff2')])
+  for (const path of paths) addPackage(path)
+  for (const one of Object.values(ui)) if ('bindAll' in one) one.bindAll()
+})
+afterEach(() => {
+  uiRoot.removeAll(true)
+  vi.restoreAllMocks()
+})
+
+function tap(object: UiObject): void {
+  const { x, y } = object.toStage(object.width / 2, object.height / 2)
+  touches.down(x, y)
+  touches.up(x, y)
+}
+
+/** A component of one child, declared on the spot. */
+function declared(more: Partial<Layout>, child: Partial<Layout['children'][number]> = {}) {
+  const one = { name: 'one', at: [10, 20], anchor: [0, 0], size: [30, 40], look: { holder: true }, ...child } as const
+  const [parent, made] = [new Component(), new Icon()]
+  parent.declare({ size: [200, 100], children: [one], ...more }, 200, 100)
+  made.place(...parent.standOf(one), one.anchor, ...one.size)
+  parent.settle(made, one)
+  parent.finish()
+  return { parent: uiRoot.add(parent), made }
+}
+
+test('every component is built as its class, plays its transitions and goes without a trace', () => {
+  const timers = clock.pending
+  for (const path of paths)
+    for (const name of Object.keys(loader.unpack<PackedPackage>(`${path}.bin`)!.components)) {
+      const made = uiRoot.add(create(name))
+      expect(made.constructor.name).toBe(`UI_${name}`)
+      for (const transition of made.transitions) transition.play()
+      clock.step(3)
+      made.dispose()
+    }
+  expect([uiRoot.node.count, clock.pending]).toEqual([0, timers])
+})
+
+test('a button shows that it is pressed, and acts and clicks once on the release; a greyed one too, a disabled one not', () => {
+  const click = vi.spyOn(sounds, 'play').mockReturnValue()
+  const [behind, button] = [0, 1].map(() => uiRoot.add(ui.UI_CommonBtn_1.createInstance()).move(300, 300))
+  const [acted, passed] = [vi.fn(), vi.fn()]
+  button.onTap(null, acted).onTap(null, acted)
+  behind.onTap(null, passed)
+  const { x, y } = button.toStage(20, 20)
+  touches.down(x, y)
+  expect([button.m_button.selectedIndex, acted.mock.calls.length]).toEqual([1, 0])
+  touches.up(900, 700)
+  expect([button.m_button.selectedIndex, acted.mock.calls.length]).toEqual([0, 0])
+
+  const after = (change: Partial<Button>) => {
+    tap(Object.assign(button, change))
+    return [acted.mock.calls.length, passed.mock.calls.length]
+  }
+  expect(after({})).toEqual([1, 0])
+  expect(click.mock.calls).toEqual([['res/ui/common_its5tic.wav', false, 1]])
+  expect(after({ greyed: true })).toEqual([2, 0])
+  expect(after({ enabled: false })).toEqual([2, 0])
+  expect(after({ touchable: false })).toEqual([2, 1])
+})
+
+test('children follow the size of their parent, and the pages of its controllers without forgetting their own wish', () => {
+  const { parent, made } = declared({ controllers: ['c'] }, { pin: [1, 0], stretch: [0, 1], on: { c: 1 } })
+  parent.resize(300, 150)
+  expect([made.x, made.y, made.width, made.height]).toEqual([310, 20, 30, 90])
+  const [controller] = parent.controllers
+  const changed = vi.fn()
+  controller.on(KitEvent.changed, null, changed)
+  const seen = [0, 1, 1].map((page) => {
+    controller.selectedIndex = page
+    return made.node.visible
+  })
+  expect([seen, changed.mock.calls.length]).toEqual([[false, true, true], 1])
+  made.visible = false
+  controller.selectedIndex = 0
+  controller.selectedIndex = 1
+  expect(made.node.visible).toBe(false)
+})
+
+test('a transition reports its end only when it gets there; stopping jumps to the end, playing starts again', () => {
+  const slide = {
+    child: 'one',
+    place: [
+      [0, 0],
+      [100, 0],
+    ],
+    lasts: [1000],
+    labels: ['start', 'end'],
+  } as const
+  const { parent, made } = declared({ transitions: { go: [slide] } })
+  const [go] = parent.transitions
+  const [dropped, done] = [vi.fn(), vi.fn()]
+  go.play(dropped)
+  clock.play(500)
+  expect(made.x).toBeCloseTo(60)
+  go.stop()
+  expect(made.x).toBe(110)
+  go.setValue('end', 400, 20)
+  go.play(dropped)
+  clock.play(500)
+  go.play(done)
+  expect(made.x).toBe(10)
+  clock.play(2000)
+  expect([made.x, dropped.mock.calls.length, done.mock.calls.length]).toEqual([400, 0, 1])
+})
+
+test('a text knows its size at once, and gets its template back', () => {
+  const field = uiRoot.add(new TextField())
+  field.text = '还剩{left=0}次'
+  const short = field.width
+  expect(field.setVars({ left: '$&1000' }).text).toBe('还剩$&1000次')
+  expect(field.width).toBeGreaterThan(short)
+  field.text = '没有了'
+  expect(field.setVars({ left: 2 }).text).toBe('还剩2次')
+})
+
+test('a picture holder shows only the last picture that it was given', async () => {
+  const icon = uiRoot.add(new Icon()).resize(50, 50)
+  const arrived = vi.fn()
+  icon.on(KitEvent.loaded, null, arrived)
+  icon.url = 'res/icons/head.png'
+  icon.url = 'ui://common/Hud_Coin'
+  const coin = icon.content!.texture
+  await loaded(['res/icons/head.png'])
+  expect(icon.content).toMatchObject({ texture: coin, width: 50 })
+  expect(arrived).not.toHaveBeenCalled()
+  icon.url = ''
+  expect(icon.node.count).toBe(0)
+})
+
+function longList(count: number, draw: (index: number, row: UiObject) => void = () => {}) {
+  const list = uiRoot.add(new List({ list: 'CommonBtn_1', flow: 'down', gap: 10 })).resize(300, 400)
+  list.isVirtual = true
+  list.drawRow(null, draw).count = count
+  return list
+}
+
+test('a virtual list has only the rows in view, and finds its end though rows set their own height', () => {
+  const list = longList(1200, (index, row) => row.resize(200, 60 + (index % 3) * 40))
+  list.toBottom()
+  const last = list.childAt(1199)!
+  expect(last.toStage(0, last.height).y).toBeCloseTo(400)
+  list.scrollTo(600, true)
+  clock.play(400)
+  expect([list.first, list.childAt(600)!.toStage().y]).toEqual([600, 0])
+  expect(list.children.length).toBeLessThan(8)
+})
+
+test('a finger that scrolls a list taps no row, and the list comes back from behind its end', () => {
+  const list = longList(50)
+  const tapped = vi.fn()
+  list.onRowTap(null, (_row: UiObject, index: number) => tapped(index))
+  touches.down(50, 30)
+  for (const y of [50, 60, 200, 40]) {
+    touches.move(50, y)
+    clock.step()
+  }
+  touches.up(50, 40)
+  clock.play(3000)
+  expect(tapped).not.toHaveBeenCalled()
+  list.toTop()
+  touches.down(50, 30)
+  for (const y of [50, 300]) touches.move(50, y)
+  expect(list.position).toBeLessThan(0)
+  touches.up(50, 300)
+  clock.play(2000)
+  expect(list.position).toBe(0)
+  tap(list.childAt(2)!)
+  expect(tapped.mock.calls).toEqual([[2]])
+})
+
+test('the topmost modal window keeps touches from all below, until it goes', () => {
+  const acted = vi.fn()
+  const [button, lower, upper] = [0, 1, 2].map((i) => ui.UI_CommonBtn_1.createInstance().onTap(null, () => acted(i)))
+  uiRoot.add(button).move(100, 100)
+  const windows = [lower, upper].map((content, i) => {
+    const window = Object.assign(new Window(), { modal: true, content }).move(400 + 300 * i, 300)
+    window.show()
+    return window
+  })
+  for (const closing of [...windows.toReversed(), undefined]) {
+    for (const one of [button, lower, upper]) if (!one.disposed) tap(one)
+    closing?.dispose()
+  }
+  expect(acted.mock.calls.flat()).toEqual([2, 1, 0])
+})
+
+test('a dragged object follows the finger within its bounds, and is not tapped', () => {
+  const { made } = declared({})
+  const tapped = vi.fn()
+  Object.assign(made.onTap(null, tapped), { draggable: true, dragBounds: { x: 0, y: 0, width: 300, height: 300 } })
+  touches.down(20, 30)
+  for (const x of [40, 140]) touches.move(x, 30)
+  expect([made.x, made.y]).toEqual([110, 20])
+  touches.move(900, 30)
+  touches.up(280, 30)
+  expect([made.x, tapped.mock.calls.length]).toEqual([270, 0])
+})
