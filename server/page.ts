@@ -3,7 +3,7 @@ import type { FastifyInstance } from 'fastify'
 import { build, createServer, type Rolldown } from 'vite'
 
 /** The game inside its Android app, and the browser edition. */
-const pages = ['index.html', 'web/index.html']
+const gamePages = ['index.html', 'web/index.html']
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -12,7 +12,7 @@ const types: Record<string, string> = {
 }
 
 /** Serves the page from a build in memory: it takes a second, loads at once, and many can run in one folder. */
-export async function servePage(http: FastifyInstance) {
+export async function servePage(http: FastifyInstance, pages = gamePages) {
   const { output } = (await build({
     logLevel: 'warn',
     build: { write: false, minify: false, chunkSizeWarningLimit: 10_000, rolldownOptions: { input: pages } },

@@ -23,7 +23,7 @@ if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lo
 const [command, ...words] = process.argv.slice(2)
 const commands = {
   build() {
-    script('tools/build.ts', ...words)
+    script('tools/build.ts')
   },
   start() {
     commands.build()
@@ -38,14 +38,17 @@ const commands = {
     bin('vitest/vitest.mjs', 'run', ...words)
   },
   gallery() {
+    commands.build()
     script('tools/gallery.ts', ...words)
   },
   picture() {
     needBrowser()
+    commands.build()
     script('tools/picture.ts', ...words)
   },
   bench() {
     needBrowser()
+    commands.build()
     script('tools/bench.ts', ...words)
   },
 }
