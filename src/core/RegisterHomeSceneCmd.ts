@@ -1,3 +1,5 @@
+import { infoCommands } from '../controller/info'
+import { settingCommands } from '../controller/settings'
 import { authorizationCommands } from '../net/commands'
 import { EventLogCmd } from './EventLogCmd'
 import type { CommandRow } from './facade'
@@ -5,7 +7,12 @@ import { NoteName } from './NoteName'
 import { RegistryCmd } from './RegistryCmd'
 
 /** What the game can do while a park is open. Each feature exports its rows from its own folder; here they come together. */
-export const homeCommands: readonly CommandRow[] = [[NoteName.EVENT_LOG, EventLogCmd], ...authorizationCommands]
+export const homeCommands: readonly CommandRow[] = [
+  [NoteName.EVENT_LOG, EventLogCmd],
+  ...authorizationCommands,
+  ...infoCommands,
+  ...settingCommands,
+]
 
 export class RegisterHomeSceneCmd extends RegistryCmd {
   rows = homeCommands

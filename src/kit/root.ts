@@ -1,17 +1,16 @@
-import { Sprite, Texture } from 'pixi.js'
-import { Node, stage } from '../engine'
+import { stage } from '../engine'
 import { Component } from './component'
 import type { UiObject } from './object'
+import { Shade } from './shade'
 
 /** Holds the screens and windows, below everything else on the stage. */
 class Root extends Component {
-  /** Lies below the topmost modal window and keeps touches from all that is behind. */
-  private readonly shade = new Node(new Sprite({ texture: Texture.WHITE, tint: '#2b1a0c', alpha: 0.55 }))
+  /** Lies below the topmost modal window. */
+  private readonly shade = new Shade()
 
   constructor() {
     super()
     this.name = 'root'
-    this.shade.hitArea = () => true
     stage.addAt(this.node, 0)
   }
 
@@ -36,7 +35,7 @@ class Root extends Component {
       shade.removeSelf()
       return
     }
-    shade.view.setSize(this.width, this.height)
+    shade.cover()
     const others = node.children.filter((one) => one !== shade)
     node.addAt(shade, others.indexOf(top.node))
   }

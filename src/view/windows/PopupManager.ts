@@ -2,7 +2,8 @@ import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import type { AlertErrorType, Windows } from '../../core/windows'
-import { clock, stage } from '../../engine'
+import { clock, EngineEvent, stage } from '../../engine'
+import { Shade } from '../../kit'
 import { Plat } from '../../platform/Plat'
 import { UI_HomeErrorTipsWin, UI_HomeErrorTipsWithImageWin } from '../../ui'
 import { HomeErrorTipsScript, HomeErrorTipsWithImageScript } from '../dialogs/floatingTips'
@@ -96,8 +97,8 @@ export class PopupManager implements Windows {
     this.levelUp = this.build(ViewType.playerLevelUpWin, false, [level])
     if (!this.levelUp) return
     const { view, script } = this.levelUp
-    // No shade lies below it that would catch the touches.
-    script.ui.opaque = true
+    const shade = stage.add(new Shade().cover())
+    view.once(EngineEvent.removed, shade, shade.destroy)
     stage.add(view.node)
     script.showWindow()
   }

@@ -1,11 +1,13 @@
 import { fillWindows } from '../../core/windows'
 import { authorizationWindows } from '../authorization/windows'
 import { dialogWindows } from '../dialogs/windows'
+import { infoWindows } from '../info/windows'
+import { settingWindows } from '../settings/windows'
 import type { WindowRows } from './factory'
 import { PopupManager } from './PopupManager'
 
 /** Each feature exports the rows of its windows from its own folder; here they come together. */
-const features: readonly WindowRows[] = [dialogWindows, authorizationWindows]
+const features: readonly WindowRows[] = [dialogWindows, infoWindows, settingWindows, authorizationWindows]
 
 /** Called once at the start: from now on windows open. */
 export function startWindows(): void {

@@ -1,0 +1,79 @@
+import type { LevelUpData } from '../../controller/info/playerData'
+import { NoteName } from '../../core/NoteName'
+import { formatNumber, getTileUrlByFilename } from '../../core/Utils'
+import { GameConfigManager } from '../../model/config'
+import { BuildingType, isDinosaurModel } from '../../model/rules'
+import { Plat } from '../../platform/Plat'
+import type { UI_BuildingPlayerLevelUpWin, UI_BuildingUnlockedItem } from '../../ui'
+import { BoneAni, dinoSkeletonUrl } from '../common/BoneAni'
+import { PopupManager } from '../windows/PopupManager'
+import { WindowBaseScript } from '../windows/WindowBaseScript'
+import { WindowMediator } from '../windows/WindowMediator'
+
+const LeveUpWinEvent = { GetLevelUpWinData: 'GetLevelUpWinData', Close: 'CloseLevelUpWin' } as const
+
+/** The hints on what to build next begin after this level's window, with the first of them. */
+const hintLevel = 3
+const firstHint = 10001
+
+/** Congratulates, and shows what the new level brings. */
+export class PlayerLevelUpWindowScript extends WindowBaseScript<UI_BuildingPlayerLevelUpWin> {
+  readonly windowName = 'PlayerLevelUpWindow'
+  private level = 0
+
+  init(level: number): void {
+    const panel = this.ui.m_content
+    this.level = level
+    panel.m_title.text = '祝贺你!'
+    panel.m_level.text = `你达到了等级${level}`
+    panel.m_awardTitle.text = '你的奖励:'
+    panel.m_label_unlock.text = '解锁:'
+    this.onGuardedTap(panel.m_close, this.close)
+    Plat.instance.uploadCloudData(level)
+    this.raise(LeveUpWinEvent.GetLevelUpWinData, level)
+  }
+
+  show({ coin, diamond, builidngs }: LevelUpData): void {
+    const { m_award_coin, m_award_diamond, m_list } = this.ui.m_content
+    m_award_coin.text = formatNumber(coin)
+    m_award_diamond.text = formatNumber(diamond)
+    m_list.drawRow(this, (index: number, cell: UI_BuildingUnlockedItem) => {
+      const id = builidngs[index]
+      cell.m_name.text = GameConfigManager.instance.getBuildingById(id)!.name
+      if (isDinosaurModel(id)) showDinosaur(cell, id)
+      else showBuilding(cell, id)
+    })
+    m_list.count = builidngs.length
+  }
+
+  private close(): void {
+    if (this.level === hintLevel) Plat.instance.prompt = firstHint
+    this.raise(LeveUpWinEvent.Close)
+    PopupManager.instance.closePlayerLevelUpWin()
+  }
+}
+
+function showDinosaur({ m_bg }: UI_BuildingUnlockedItem, id: number): void {
+  const config = GameConfigManager.instance
+  const [scaleX, scaleY] = config.getDinosaurAniConfigById(id)!.ds_info
+  const url = dinoSkeletonUrl(config.getDinosaurInfoById(id)!.aniUrl)
+  m_bg.node.add(new BoneAni(url, true, 0.8 * scaleX, 0.8 * scaleY, m_bg.width / 2, m_bg.height - 20))
+}
+
+function showBuilding({ m_bg, m_icon }: UI_BuildingUnlockedItem, id: number): void {
+  const { iconUrl, width, height, offsetY, buildingType } = GameConfigManager.instance.getBuildingInfoById(id)!
+  const lower = buildingType === BuildingType.decoration ? 0 : 20
+  m_icon.resize(width / 2, height / 2).move(m_bg.width / 2 - width / 4, m_bg.height - (height + offsetY) / 2 + lower)
+  m_icon.url = getTileUrlByFilename(iconUrl)
+}
+
+export class PlayerLevelUpWindowMediator extends WindowMediator<PlayerLevelUpWindowScript> {
+  override onRegister(): void {
+    this.relay(LeveUpWinEvent.GetLevelUpWinData, NoteName.GET_PLAYER_LEVEL_UP_DATA)
+    this.relay(LeveUpWinEvent.Close, NoteName.REFRESH_PROMPT_DISPLAY)
+  }
+
+  protected override answers() {
+    return { [NoteName.GET_PLAYER_LEVEL_UP_DATA_OK]: (data: LevelUpData) => this.view.show(data) }
+  }
+}

@@ -1,0 +1,51 @@
+import type { PlayerInfoData } from '../../controller/info/playerData'
+import { NoteName } from '../../core/NoteName'
+import { PlayerManager } from '../../model/PlayerManager'
+import type { UI_BuildingPlayerDetailItem, UI_BuildingPlayerInfoWin } from '../../ui'
+import { WindowBaseScript } from '../windows/WindowBaseScript'
+import { WindowMediator } from '../windows/WindowMediator'
+
+const PlayerInfoWinEvent = { GetWinData: 'GetWinData' } as const
+
+/** A month card that runs longer than this is a permanent one. */
+const permanentDays = 999
+
+/** The player, and what he has reached so far. */
+export class PlayerInfoWindowScript extends WindowBaseScript<UI_BuildingPlayerInfoWin> {
+  readonly windowName = 'PlayerInfoWindow'
+
+  override onEnable(): void {
+    this.bindClose(this.ui.m_close)
+    this.raise(PlayerInfoWinEvent.GetWinData)
+  }
+
+  show({ image, nickname, level, exp, expProcess, list }: PlayerInfoData): void {
+    const { ui } = this
+    ui.m_image.url = image
+    ui.m_player_name.text = nickname
+    ui.m_playerLevel.text = level
+    ui.m_playerXP.text = exp
+    ui.m_xpProcess.value = expProcess
+
+    const { monthCardDays, isMonthCardEffective } = PlayerManager.instance
+    const badge = monthCardDays > permanentDays ? ui.m_vip2 : isMonthCardEffective ? ui.m_vip1 : ui.m_vip0
+    for (const one of [ui.m_vip0, ui.m_vip1, ui.m_vip2]) one.visible = one === badge
+
+    const rows = ui.m_detailPanel.m_list
+    rows.drawRow(this, (index: number, row: UI_BuildingPlayerDetailItem) => {
+      row.m_title.text = list[index].name
+      row.m_number.text = list[index].value
+    })
+    rows.count = list.length
+  }
+}
+
+export class PlayerInfoWindowMediator extends WindowMediator<PlayerInfoWindowScript> {
+  override onRegister(): void {
+    this.relay(PlayerInfoWinEvent.GetWinData, NoteName.GET_PLAYER_INFO_WINDOW_DATA)
+  }
+
+  protected override answers() {
+    return { [NoteName.GET_PLAYER_INFO_WINDOW_DATA_OK]: (data: PlayerInfoData) => this.view.show(data) }
+  }
+}
