@@ -1,4 +1,5 @@
 import { infoCommands } from '../controller/info'
+import { parkCommands } from '../controller/park/commands'
 import { settingCommands } from '../controller/settings'
 import { authorizationCommands } from '../net/commands'
 import { EventLogCmd } from './EventLogCmd'
@@ -10,6 +11,7 @@ import { RegistryCmd } from './RegistryCmd'
 export const homeCommands: readonly CommandRow[] = [
   [NoteName.EVENT_LOG, EventLogCmd],
   ...authorizationCommands,
+  ...parkCommands,
   ...infoCommands,
   ...settingCommands,
 ]

@@ -1,6 +1,9 @@
+import { ActivityProxy } from '../model/ActivityProxy'
 import { CheckProxy } from '../model/CheckProxy'
 import { EditBuildingProxy } from '../model/EditBuildingProxy'
 import { PlayerProxy } from '../model/PlayerProxy'
+import { ScheduleProxy } from '../model/ScheduleProxy'
+import { TaskProxy } from '../model/TaskProxy'
 import { LoginProxy } from '../net/LoginProxy'
 import { PlayerOperationProxy } from '../net/PlayerOperationProxy'
 import { type GameProxy, MacroCommand, SimpleCommand } from './facade'
@@ -12,6 +15,9 @@ export const proxies: readonly (readonly [name: string, proxy: new (name: string
   [ProxyName.PLAYER_PROXY, PlayerProxy],
   [ProxyName.PLAYER_OPERATION_PROXY, PlayerOperationProxy],
   [ProxyName.EDITING_BUILDING_PROXY, EditBuildingProxy],
+  [ProxyName.TASK_PROXY, TaskProxy],
+  [ProxyName.ACTIVITY_PROXY, ActivityProxy],
+  [ProxyName.SCHEDULE_PROXY, ScheduleProxy],
   [ProxyName.CHECK_PROXY, CheckProxy],
 ]
 

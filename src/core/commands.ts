@@ -1,3 +1,4 @@
+import { parkLoadingCommands } from '../controller/park/commands'
 import { netCommands } from '../net/commands'
 import type { CommandRow } from './facade'
 import { NoteName } from './NoteName'
@@ -8,5 +9,6 @@ import { StartupCmd } from './StartupCmd'
 export const permanentCommands: readonly CommandRow[] = [
   [NoteName.STARTUP, StartupCmd],
   ...netCommands,
+  ...parkLoadingCommands,
   [NoteName.REGISTER_HOMESCENE_CMD, RegisterHomeSceneCmd],
 ]

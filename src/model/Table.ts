@@ -17,9 +17,13 @@ export class Table<T> extends Map<number, T> {
     super.clear()
   }
 
+  private get ascending(): readonly number[] {
+    this.order ??= [...Map.prototype.keys.call(this)].sort((a, b) => a - b)
+    return this.order
+  }
+
   override *entries(): MapIterator<[number, T]> {
-    this.order ??= [...super.keys()].sort((a, b) => a - b)
-    for (const key of this.order) if (this.has(key)) yield [key, this.get(key) as T]
+    for (const key of this.ascending) if (this.has(key)) yield [key, this.get(key) as T]
   }
 
   override *keys(): MapIterator<number> {
@@ -34,16 +38,23 @@ export class Table<T> extends Map<number, T> {
     return this.entries()
   }
 
+  // The clock calls these three many times a second, so they do without iterators.
+
   override forEach(call: (value: T, key: number, table: Map<number, T>) => void): void {
-    for (const [key, value] of this) call(value, key, this)
+    this.find((value, key) => void call(value, key, this))
   }
 
   /** The first in ascending order for which this holds. */
-  find(holds: (value: T, key: number) => boolean): T | undefined {
-    for (const [key, value] of this) if (holds(value, key)) return value
+  find(holds: (value: T, key: number) => unknown): T | undefined {
+    for (const key of this.ascending) {
+      const value = this.get(key)
+      if (value !== undefined && holds(value, key)) return value
+    }
   }
 
   filter(holds: (value: T, key: number) => boolean): T[] {
-    return [...this].filter(([key, value]) => holds(value, key)).map(([, value]) => value)
+    const found: T[] = []
+    this.find((value, key) => void (holds(value, key) && found.push(value)))
+    return found
   }
 }

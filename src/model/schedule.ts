@@ -13,5 +13,5 @@ export interface Schedule {
   getAddedKeeperLeftTime(): number
 }
 
-export const schedule = () => Facade.instance.retrieveProxy(ProxyName.SCHEDULE_PROXY) as unknown as Schedule
+export const schedule = (): Schedule => Facade.instance.retrieveProxy(ProxyName.SCHEDULE_PROXY)
 export const serverTime = () => schedule().getServerTime()

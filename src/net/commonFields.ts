@@ -58,7 +58,7 @@ function applyTotal(reply: Reply, field: Total): number {
 }
 
 interface BundleOffers extends GameProxy {
-  openTimeLimitedBundleView(kind: number, amount: number, level: number): void
+  openTimeLimitedBundleView?(kind: number, amount: number, level: number): void
 }
 
 /** Whoever has spent coins or diamonds may be offered more of them. */
@@ -67,6 +67,6 @@ function offerBundle(diamonds: number, coins: number): void {
   const isOneSpent = diamonds < 0 !== coins < 0
   const isForDiamonds = isOneSpent ? diamonds < 0 : Math.random() >= 0.5
   const offers = Facade.instance.retrieveProxy<BundleOffers>(ProxyName.ACTIVITY_PROXY)
-  if (isForDiamonds) offers?.openTimeLimitedBundleView(2, diamond, level)
-  else offers?.openTimeLimitedBundleView(1, coin, level)
+  if (isForDiamonds) offers?.openTimeLimitedBundleView?.(2, diamond, level)
+  else offers?.openTimeLimitedBundleView?.(1, coin, level)
 }

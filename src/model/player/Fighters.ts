@@ -28,7 +28,8 @@ export abstract class Fighters extends ParkSlots {
     if (before && !dinoId) this.updateParents(before)
   }
 
-  private updateParents(child: number): void {
+  /** Works out anew what the two parents of a child are doing. */
+  updateParents(child: number): void {
     const { source1, source2 } = GameConfigManager.instance.breedConfig.get(child) ?? {}
     for (const parent of [source1, source2]) {
       const fighter = parent && this.getFightDinosaurInfoById(parent)

@@ -93,3 +93,19 @@ export enum ButtonType {
   DINOSAUR_LEVEL_UP = 26,
   DINOSAUR_EXPLORE_FINISH_NOW = 27,
 }
+
+/** Models that the rules know by name. */
+export const Model = {
+  hatchingCentre: 20012,
+  breedingCentre: 20013,
+  rescueCentre: 20014,
+  diningRoom: 20015,
+  lostCentre: 20016,
+  arena: 20017,
+  warehouse: 20018,
+  diamondHouse: 60001,
+  beastPalace: 60002,
+} as const
+
+/** The land that every park begins with. */
+export const startSlots: readonly number[] = [29, 30, 35, 36]

@@ -1,0 +1,115 @@
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { type Day, dateIsEqual, localDay } from '../../core/times'
+import { clock } from '../../engine'
+import { isRandomDiamondDue } from '../../model/clock/RandomDiamond'
+import { GameConfigManager } from '../../model/config'
+import { PiggyBankStatusType } from '../../model/vo'
+import { OwnerInfoManager } from '../../net/OwnerInfoManager'
+import { Plat } from '../../platform/Plat'
+import { ParkCommand } from '../ParkCommand'
+
+/** What the home screen shows. These commands only gather it; the screen has rules of its own about what it hides. */
+
+export type MainSceneData = ReturnType<GetMainSceneDataCmd['gather']>
+
+export interface FriendMainSceneData {
+  level: number
+  headImageUrl: string
+  nickName: string
+  /** The queue of the visitor's newly achieved tasks. */
+  finishTask: readonly number[]
+  /** A patrol is on its way. */
+  showWarning: boolean
+}
+
+export interface KeeperDisplay {
+  totalKeeper: number
+  curKeeper: number
+  /** Of the extra keeper, in ms; 0 or less without one. */
+  leftTime: number
+}
+
+/** Launch scenes of the host that bring an award. */
+const awardScenes = [1089, 1103, 1104]
+const awardTaken = 2
+
+/** "2019-9-9" */
+function dayOf(date: string): Day {
+  const [year, month, day] = date.split('-').map(Number)
+  return { year, month, day }
+}
+
+/** Whether the device's date is one of these two or lies between them. */
+function isToday(first: string, last: string): boolean {
+  const today = localDay(clock.now)
+  return dateIsEqual(dayOf(first), today) <= 0 && dateIsEqual(today, dayOf(last)) <= 0
+}
+
+export class GetMainSceneDataCmd extends ParkCommand {
+  execute(): void {
+    const { player, store, schedule } = this
+    if (store.sceneRewardInfo === 0 && awardScenes.includes(OwnerInfoManager.instance.sceneId))
+      this.sendNotification(NoteName.ACTIVITY_ENTER_GAME_FROM_MY_GAME, 1)
+    player.randomGemVisible =
+      store.sceneRewardInfo === awardTaken && isRandomDiamondDue(schedule.getServerTime(), store.randomGemLastGetTimeStamp)
+    this.sendNotification(NoteName.GET_MAIN_SCENE_DATA_OK, this.gather())
+  }
+
+  gather() {
+    const { store, schedule } = this
+    const now = schedule.getServerTime()
+    const { status: bank, endTimeStamp } = store.piggyBankInfo
+    const recharges = GameConfigManager.instance.getAllFiveRechargeActivity()
+    return {
+      coin: store.coin,
+      diamond: store.diamond,
+      level: store.level,
+      xp: store.xp,
+      /** Free ones. */
+      keeper: store.curKeepers,
+      totalKeeper: store.ownKeepers,
+      headImageUrl: OwnerInfoManager.instance.avatar,
+      firstRecharge: store.firstRecharge,
+      leftTask: this.tasks.getTaskUnfinishedNumber(),
+      freeDinoVisisble: this.facade.retrieveProxy(ProxyName.ACTIVITY_PROXY).getDinoBabyFreeAvailable(),
+      extraKeperLeftTime: schedule.getAddedKeeperLeftTime(),
+      fiveRechargeVisible: recharges.find(({ startTime, endTime }) => isToday(startTime, endTime)) !== undefined,
+      sceneAwardInfo: store.sceneRewardInfo,
+      randomGemVisible: this.player.randomGemVisible,
+      dailyRechargeBundleAvailable: dateIsEqual(localDay(now), localDay(store.dailyRechargeBundleLastPurchaseTime)) !== 0,
+      announcementAvailable: schedule.announcementAvailable(),
+      customerRewardStatus: store.customerRewardStatus,
+      chatWindowVisible: store.guideStep === 0,
+      piggyBankVisible: bank > 0,
+      piggyBankAni:
+        bank === PiggyBankStatusType.goldFull || (bank === PiggyBankStatusType.diamondFull && Plat.instance.getSupportPayment()),
+      piggyBankLeftTime: bank > 0 ? endTimeStamp - now : -1,
+      midAutumnFestivalVisible: isToday('2019-9-9', '2019-9-15'),
+      luckCatVisible: isToday('2019-10-1', '2019-10-7'),
+    }
+  }
+}
+
+export class GetFriendMainSceneDataCmd extends ParkCommand {
+  execute(): void {
+    const { level, image, nickname, dinosaurDinnerInfo } = this.store
+    this.sendNotification(NoteName.GET_FRIEND_MAIN_SCENE_DATA_OK, {
+      level,
+      headImageUrl: image,
+      nickName: nickname,
+      finishTask: this.tasks.getFinishTask(),
+      showWarning: dinosaurDinnerInfo.find(({ unlock, endTime }) => unlock && endTime > this.schedule.getServerTime()) !== undefined,
+    } satisfies FriendMainSceneData)
+  }
+}
+
+export class RefreshMainSceneDisplayCmd extends ParkCommand {
+  execute(): void {
+    this.sendNotification(NoteName.REFRESH_MAIN_SCENE_DISPLAY_OK, {
+      totalKeeper: this.store.ownKeepers,
+      curKeeper: this.store.curKeepers,
+      leftTime: this.schedule.getAddedKeeperLeftTime(),
+    } satisfies KeeperDisplay)
+  }
+}

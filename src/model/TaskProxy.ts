@@ -1,0 +1,51 @@
+import { GameProxy } from '../core/facade'
+import { PlayerManager } from './PlayerManager'
+import type { DailyTaskVO } from './vo'
+
+/** A task as every reply reports it. */
+export interface TaskState {
+  readonly taskid: number
+  readonly process: number
+  /** 1: achieved. */
+  readonly status: number
+}
+
+function update(tasks: DailyTaskVO[], task: DailyTaskVO): void {
+  const known = tasks.find(({ id }) => id === task.id)
+  if (known) Object.assign(known, task)
+  else tasks.push(task)
+}
+
+/** The player's daily tasks as the server has reported them; it alone counts and rewards. */
+export class TaskProxy extends GameProxy {
+  /** Achieved and not shown yet, the oldest first. */
+  private readonly finishedTask: number[] = []
+
+  updateDailyTask(id: number, progress: number, isAchieve: number): void {
+    update(PlayerManager.instance.dailyTask, { id, progress, isAchieve })
+  }
+
+  updateArenaTaskInfo(id: number, progress: number, isAchieve: number): void {
+    update(PlayerManager.instance.arenaDailyTask, { id, progress, isAchieve })
+  }
+
+  /** Takes over how all tasks stand; none of them is news. */
+  load(reply: { dailyTaskInfo?: readonly TaskState[]; arenaDailyTaskInfo?: readonly TaskState[] }): void {
+    for (const { taskid, process, status } of reply.dailyTaskInfo ?? []) this.updateDailyTask(Number(taskid), process, status)
+    for (const { taskid, process, status } of reply.arenaDailyTaskInfo ?? []) this.updateArenaTaskInfo(Number(taskid), process, status)
+  }
+
+  getTaskUnfinishedNumber = () => PlayerManager.instance.dailyTask.filter(({ isAchieve }) => !isAchieve).length
+
+  /** The queue itself. */
+  getFinishTask = () => this.finishedTask
+  addNewFinishTask(id: number): void {
+    if (!this.finishedTask.includes(id)) this.finishedTask.push(id)
+  }
+}
+
+declare module '../core/facade' {
+  interface Proxies {
+    TASK_PROXY: TaskProxy
+  }
+}

@@ -1,0 +1,46 @@
+import { Facade } from '../../core/facade'
+import { ProxyName } from '../../core/ProxyName'
+import { GameConfigManager } from '../config'
+import type { PlayerManager } from '../PlayerManager'
+import type { PlayerProxy } from '../PlayerProxy'
+import { BuildingState } from '../rules'
+
+/** What one tick takes off a countdown, however long it has really been. */
+export const tickTime = 1000
+
+/** One thing that the park's clock looks after. */
+export abstract class Duty {
+  constructor(private readonly schedule: { getServerTime(): number }) {}
+
+  /** Its share of a tick. */
+  abstract tick(): void
+
+  /** Forgets what belongs to one park. What it leaves alone carries over to the next. */
+  reset?(): void
+
+  /** The server's time as of this tick. */
+  protected get now(): number {
+    return this.schedule.getServerTime()
+  }
+
+  protected get player(): PlayerProxy {
+    return Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY)
+  }
+
+  protected get store(): PlayerManager {
+    return this.player.store
+  }
+
+  protected get config(): GameConfigManager {
+    return GameConfigManager.instance
+  }
+
+  protected tell(name: string, body?: unknown): void {
+    Facade.instance.sendNotification(name, body)
+  }
+
+  /** Whether a building of this model stands finished in the park. */
+  protected stands(model: number): boolean {
+    return this.player.getBuildingByModelId(model)?.state === BuildingState.built
+  }
+}

@@ -1,0 +1,31 @@
+import { NoteName } from '../../core/NoteName'
+import { Model } from '../rules'
+import { type Pace, Wishes } from './Wishes'
+
+/** Dinosaurs get hungry once the park has a dining room. */
+export class FeedingGames extends Wishes {
+  get hasDiningRoom(): boolean {
+    return this.stands(Model.diningRoom)
+  }
+
+  protected get pace(): Pace | undefined {
+    const row = this.config.getDinosaurFeedInfoByLevel(this.store.level)
+    return row && { most: row.existMaxNumber, shortest: row.minRefreshTime, longest: row.maxRefeshTime }
+  }
+
+  protected get waiting(): readonly number[] {
+    return this.store.canFeedDinosaurInfo
+  }
+
+  protected create(model: number): void {
+    this.tell(NoteName.MINI_GAME_CREATE, model)
+  }
+
+  override tick(): void {
+    if (this.hasDiningRoom) super.tick()
+  }
+
+  override reset(): void {
+    this.forgetDue()
+  }
+}

@@ -1,0 +1,37 @@
+import { NoteName } from '../../core/NoteName'
+import { Duty } from './Duty'
+
+/** Tells how long the training trips still take, and ends them. The server does the same by itself. */
+export class Trips extends Duty {
+  /** Slots whose trip has been ended, until the next one starts there. */
+  private readonly ended = new Set<number>()
+
+  setEnded(slot: number, ended: boolean): void {
+    if (ended) this.ended.add(slot)
+    else this.ended.delete(slot)
+  }
+
+  tick(): void {
+    this.store.dinosaurExploreInfo.forEach(({ dinosaurId, endTime }, slot) => {
+      if (!dinosaurId) return
+      if (endTime > this.now) this.show(slot, dinosaurId, endTime - this.now)
+      else if (!this.ended.has(slot)) this.end(slot, dinosaurId)
+    })
+  }
+
+  private end(slot: number, model: number): void {
+    this.player.removeDinosaurExploreInfoById(slot)
+    const fighter = this.player.getFightDinosaurInfoById(model)
+    if (fighter) {
+      fighter.exp += this.config.getDinosaurExploreInfoBySlotId(slot)?.exp ?? 0
+      this.player.updateFightDinosaurInfoStatus(fighter)
+    }
+    this.ended.add(slot)
+    this.show(slot, model, -1)
+  }
+
+  private show(slot: number, cfgId: number, leftTime: number): void {
+    this.tell(NoteName.COLOSSEUM_START_EXPLORE_REFRESH, { slot, leftTime })
+    this.tell(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId, explore: leftTime > 0 })
+  }
+}

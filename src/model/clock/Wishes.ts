@@ -1,0 +1,57 @@
+import { getRandomValue } from '../../core/numbers'
+import { BuildingState, isDinosaurModel } from '../rules'
+import { Duty } from './Duty'
+
+/** How many may wait at once, and the seconds from one to the next. */
+export interface Pace {
+  most: number
+  shortest: number
+  longest: number
+}
+
+const atHome = [BuildingState.built, BuildingState.nestBuilt, BuildingState.eggBuilt, BuildingState.hatching, BuildingState.hatchDone]
+
+/** Something that appears now and then over one of the dinosaurs and waits there for the player. */
+export abstract class Wishes extends Duty {
+  /** When the next one comes; it is drawn as soon as there is room for one. */
+  protected due?: number
+
+  /** None for a level that the tables don't know. */
+  protected abstract get pace(): Pace | undefined
+  /** Models of the dinosaurs that have one. */
+  protected abstract get waiting(): readonly number[]
+  protected abstract create(model: number): void
+
+  /** Models of the dinosaurs that can have one. */
+  get eligible(): number[] {
+    return this.store.buildings.filter(({ cfgId, state }) => isDinosaurModel(cfgId) && atHome.includes(state)).map(({ cfgId }) => cfgId)
+  }
+
+  private get isFull(): boolean {
+    const { length } = this.waiting
+    return length >= (this.pace?.most ?? 0) || length >= this.eligible.length
+  }
+
+  drawDue(): void {
+    const { pace } = this
+    if (pace) this.due = this.now + 1000 * getRandomValue(pace.shortest, pace.longest)
+  }
+
+  forgetDue(): void {
+    this.due = undefined
+  }
+
+  /** Before one is taken away: the time that ran out while there was no room doesn't count. */
+  makeRoom(): void {
+    if (this.isFull) this.forgetDue()
+  }
+
+  tick(): void {
+    if ((this.due !== undefined && this.now <= this.due) || this.isFull) return
+    const isDue = this.due !== undefined
+    this.drawDue()
+    if (!isDue) return
+    const free = this.eligible.filter((model) => !this.waiting.includes(model))
+    if (free.length) this.create(free[getRandomValue(0, free.length - 1)])
+  }
+}
