@@ -41,11 +41,14 @@ export class Table<T> extends Map<number, T> {
   // The clock calls these three many times a second, so they do without iterators.
 
   override forEach(call: (value: T, key: number, table: Map<number, T>) => void): void {
-    this.find((value, key) => void call(value, key, this))
+    for (const key of this.ascending) {
+      const value = this.get(key)
+      if (value !== undefined) call(value, key, this)
+    }
   }
 
   /** The first in ascending order for which this holds. */
-  find(holds: (value: T, key: number) => unknown): T | undefined {
+  find(holds: (value: T, key: number) => boolean): T | undefined {
     for (const key of this.ascending) {
       const value = this.get(key)
       if (value !== undefined && holds(value, key)) return value
@@ -54,7 +57,9 @@ export class Table<T> extends Map<number, T> {
 
   filter(holds: (value: T, key: number) => boolean): T[] {
     const found: T[] = []
-    this.find((value, key) => void (holds(value, key) && found.push(value)))
+    this.forEach((value, key) => {
+      if (holds(value, key)) found.push(value)
+    })
     return found
   }
 }
