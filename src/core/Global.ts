@@ -72,7 +72,7 @@ export const Global = {
   debugOpenInput: VITE_DEBUG_OPEN,
   debugCloseInput: VITE_DEBUG_CLOSE,
 
-  /** Prints diagnostic lines, hides the buildings far from the screen, and lets the Android edition log in without its app. */
+  /** Prints diagnostic lines, and lets the Android edition log in without its app. */
   DEBUG: true,
   /** Lets the levelled logger print, shows the test panel and hurries the dinosaurs' gifts. */
   SELF_DEBUG: false,

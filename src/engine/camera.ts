@@ -1,4 +1,4 @@
-import type { Point } from './geometry'
+import type { Point, Rect } from './geometry'
 
 interface Size {
   width: number
@@ -37,6 +37,11 @@ export class Camera {
   }
   get top(): number {
     return this.y + this.shiftY
+  }
+
+  /** The part of the park on the screen. */
+  get field(): Rect {
+    return { ...this.toPark({ x: 0, y: 0 }), width: this.screen.width / this.size, height: this.screen.height / this.size }
   }
 
   /** Looks further right and down, as far as the background goes. */

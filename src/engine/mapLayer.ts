@@ -1,12 +1,44 @@
 import { clock } from './clock'
+import { type Rect, rect } from './geometry'
 import { Node } from './node'
 
 /** Frames between two changes of order: each makes everything that stands there be put together anew. */
 const pause = 10
+/** So does showing or hiding anything. Pixels around the screen that are kept ready, so that a pan does that only now and then. */
+const slack = 64
+/** Enough for the largest thing there is. */
+const anyExtent = rect(-500, -600, 1000, 800)
 
-/** Something that stands on the map. A new depth takes effect together with those of all others. */
+/**
+ * Something that stands on the map. A new depth takes effect together with those of all others.
+ * Its layer hides it while it is off the screen, so `visible` is not for the game to set.
+ */
 export class MapPlace extends Node {
   private wanted?: number
+  private drawn = anyExtent
+
+  /** All that it draws lies within this. */
+  get extent(): Rect {
+    return this.drawn
+  }
+  set extent(value: Rect) {
+    this.drawn = value
+    this.cull()
+  }
+
+  override move(x: number, y: number): this {
+    super.move(x, y)
+    this.cull()
+    return this
+  }
+
+  cull(): void {
+    const field = this.parent instanceof MapLayer ? this.parent.field : undefined
+    if (!field) return
+    const { drawn } = this
+    const [left, top] = [this.x + drawn.x - field.x, this.y + drawn.y - field.y]
+    this.visible = left < field.width && top < field.height && left + drawn.width > 0 && top + drawn.height > 0
+  }
 
   override get depth(): number {
     return this.wanted ?? 0
@@ -25,8 +57,31 @@ export class MapPlace extends Node {
 
 /** Things of a map, in front of each other by their depths. */
 export class MapLayer extends Node {
+  /** What stands here is drawn; everything, until a camera has looked. */
+  field?: Rect
   private isWaiting = false
   private sorted = Number.NEGATIVE_INFINITY
+
+  constructor() {
+    super()
+    // What changes here doesn't make the rest of the screen be put together anew.
+    this.view.isRenderGroup = true
+  }
+
+  override addAt<T extends Node>(child: T, index: number): T {
+    super.addAt(child, index)
+    if (child instanceof MapPlace) child.cull()
+    return child
+  }
+
+  /** Draws only what reaches into a part of the map. */
+  show({ x, y, width, height }: Rect): void {
+    const { field } = this
+    const margins = field && [x - field.x, y - field.y, field.x + field.width - x - width, field.y + field.height - y - height]
+    if (margins?.every((margin) => margin >= 0 && margin <= 2 * slack)) return
+    this.field = rect(x - slack, y - slack, width + 2 * slack, height + 2 * slack)
+    for (const child of this.children) if (child instanceof MapPlace) child.cull()
+  }
 
   /** Puts all depths into effect, soon but never often. */
   sortSoon(): void {

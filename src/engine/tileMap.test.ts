@@ -114,3 +114,25 @@ test('a new thing is in its place at once, later changes of order come together'
   expect(top()).toBe(first)
   map.destroy()
 })
+
+test('only what reaches into the screen is drawn, whether the camera moves or the thing', () => {
+  const map = stage.add(cells())
+  const view = camera()
+  map.follow(view)
+  const { x, y, width } = view.field
+  const put = (right: number, reach: number) => {
+    const place = map.createGridContainer(0, 0).move(x + width + right, y + 100)
+    place.extent = { x: -reach, y: 0, width: 2 * reach, height: 50 }
+    return map.layers[0].add(place)
+  }
+  const things = [put(-50, 10), put(300, 310), put(300, 10), put(900, 10)]
+  const shown = () => things.map(({ visible }) => visible)
+  expect(shown()).toEqual([true, true, false, false])
+  view.zoom(0.75, 0, 0)
+  map.follow(view)
+  expect(shown()).toEqual([true, true, true, false])
+  things[3].move(x + 100, y + 100)
+  things[0].move(x - 500, y + 100)
+  expect(shown()).toEqual([false, true, true, true])
+  map.destroy()
+})

@@ -94,16 +94,14 @@ export class TileMap extends Node {
     this.height = file.height * file.tileheight
     this.hasCells = file.orientation === 'isometric'
     if (texture) this.view.addChild(drawn(file, texture))
-    if (!this.hasCells) return
-    // What moves here doesn't make the rest of the screen be put together anew.
-    this.view.isRenderGroup = true
-    this.layers = file.layers.map(() => this.add(new MapLayer()))
+    if (this.hasCells) this.layers = file.layers.map(() => this.add(new MapLayer()))
   }
 
   /** Shows the part at which a camera looks. */
   follow(camera: Camera): void {
     const { x, y } = this.hasCells ? camera.toStage({ x: 0, y: 0 }) : { x: -camera.left, y: -camera.top }
     this.scale(camera.scale).move(x, y)
+    for (const layer of this.layers) layer.show(camera.field)
   }
 
   /** An empty place at the top vertex of a cell, for one of the layers. */

@@ -1,4 +1,4 @@
-import type { Field, Node, Rect } from '../engine'
+import { type Field, isWithinCorners, type Node, type Rect } from '../engine'
 import { Controller } from './controller'
 import type { Child, Layout } from './layout'
 import { UiObject, uiOf } from './object'
@@ -92,6 +92,9 @@ export class Component extends UiObject {
   declare(layout: Layout, width: number, height: number): void {
     this.layout = layout
     this.resize(width, height)
+    const { reach, touch } = layout
+    if (reach) this.reach = reach
+    if (touch) this.hitArea = (x, y) => isWithinCorners(touch, x, y)
     const names = layout.button === true ? ['button', ...(layout.controllers ?? [])] : (layout.controllers ?? [])
     for (const name of names) this.controllers.push(new Controller(name, () => this.turnPage(name)))
   }

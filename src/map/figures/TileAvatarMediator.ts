@@ -1,0 +1,30 @@
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { ViewMediator } from '../../core/ViewMediator'
+import { PlayerManager } from '../../model/PlayerManager'
+import { TileEvent } from '../items/TileEvent'
+import type { TileAvatarScript } from './TileAvatarScript'
+import { AvatarType } from './TileAvatarVO'
+
+const rescueCentre = 20014
+
+/** Turns the tap on a figure into what the figure is there for. */
+export class TileAvatarMediator extends ViewMediator<TileAvatarScript> {
+  constructor(name: string, view: TileAvatarScript) {
+    super(name, view)
+    this.hear(TileEvent.SELECT, this.select)
+  }
+
+  private select(): void {
+    const { avatarType, realId, cfgId } = this.view.vo
+    if (avatarType === AvatarType.Help && this.canRescue()) this.sendNotification(NoteName.STRAY_DINOSAUR_HELP, realId)
+    else if (avatarType === AvatarType.LostFound) this.sendNotification(NoteName.CLICK_NPC_ON_MAP, cfgId)
+    else if (avatarType === AvatarType.YearMonster) this.sendNotification(NoteName.ACTIVITY_NIAN_CLICK)
+  }
+
+  /** At home a stray needs a finished rescue centre to go to. */
+  private canRescue(): boolean {
+    if (PlayerManager.instance.visitId !== undefined) return true
+    return this.facade.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingExistByModelId(rescueCentre) === 1
+  }
+}
