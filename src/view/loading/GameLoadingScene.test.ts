@@ -1,0 +1,90 @@
+import { expect, test, vi } from 'vitest'
+import { Facade } from '../../core/facade'
+import { Main } from '../../core/Main'
+import { NoteName } from '../../core/NoteName'
+import { text } from '../../core/text'
+import { windows } from '../../core/windows'
+import { clock, loader, Node, stage, Words } from '../../engine'
+import { addPackage } from '../../kit'
+import { PlatBase } from '../../platform/PlatBase'
+import { startGame, words } from '../../testing/game'
+import { gameloadingBinder } from '../../ui'
+import { GameLoadingSceneScript } from './GameLoadingSceneScript'
+import { dataFiles, firstFiles, firstPackage, tablesFile } from './preload'
+
+/** One start after the other in the same page, each getting further than the last. */
+
+const enterLog = vi.spyOn(PlatBase.prototype, 'enterLog')
+const steps = () => enterLog.mock.calls.flat()
+let missing = ['gameloading.bin', 'dino_config.json', 'announcementConfig.json']
+/** Files that don't come until they are let through. */
+const held = new Map<string, Promise<void>>()
+const download = window.fetch.bind(window)
+window.fetch = async (address, how) => {
+  const path = new URL(String(address)).pathname.slice(1)
+  await held.get(path)
+  return missing.some((name) => path.endsWith(name)) ? new Response('', { status: 404 }) : download(address, how)
+}
+
+function hold(file: string): () => void {
+  let release = () => {}
+  held.set(file, new Promise((done) => (release = done)))
+  return release
+}
+
+const loaded = (files: readonly string[]) => new Promise<void>((done) => loader.load(files, done))
+
+const game = await startGame({ arrive: false })
+
+test('without its first package the game says so, in front of the splash screen, and starts nothing', async () => {
+  await expect.poll(words, { timeout: 60_000 }).toEqual(['当前网络不佳，请关闭小程序后重试！'])
+  expect(steps()).toEqual([1, 2, 3, 9, 4])
+  expect(Facade.instance).toBeUndefined()
+  expect(document.querySelector('.shell-splash')).toBeNull()
+  await game.settle()
+  for (const node of stage.children.filter((one) => one instanceof Words)) node.destroy()
+})
+
+test.each([
+  ['res/giftBox/giftBoxGround1.png', 'four seconds', true],
+  [tablesFile, 'as long as it takes', false],
+])('when only %s is late, it is waited for %s', async (file, _, goesOn) => {
+  missing = []
+  enterLog.mockClear()
+  loader.drop(file)
+  const release = hold(file)
+  await loaded(firstFiles)
+  addPackage(firstPackage)
+  gameloadingBinder.bindAll()
+  const scene = stage.add(new Node())
+  scene.attach(GameLoadingSceneScript)
+  await expect.poll(words, { timeout: 60_000 }).toContain('99%')
+  const isCompleteAfter = async (ms: number) => {
+    clock.play(ms)
+    await loaded(dataFiles.filter((one) => one !== file))
+    return steps().includes(301)
+  }
+  expect(await isCompleteAfter(3900)).toBe(false)
+  expect(await isCompleteAfter(100)).toBe(goesOn)
+  release()
+  await game.settle()
+  expect(steps()).toEqual([7, 301, 302, 303])
+  scene.destroy()
+})
+
+test("maintenance shows the server's words, and the scene stays", async () => {
+  game.answerNext('/login/channel', { ret: 9997, errormsg: '维护到中午' })
+  new Main()
+  await game.until(() => game.requests.length)
+  await game.play(10_000)
+  expect(words()).toContain('维护到中午')
+  expect(game.requests.map(({ path }) => path)).toEqual(['/login/channel'])
+})
+
+test('a login that fails shows an alert', async () => {
+  windows.clearViews()
+  game.answerNext('/login/channel', new Error('offline'))
+  game.send(NoteName.LOGIN)
+  await game.play(1000)
+  expect(words()).toContain(text('login_fial_content'))
+})
