@@ -1,0 +1,31 @@
+import { ViewEvent } from '../../../core/ViewEvent'
+import { clock, stage } from '../../../engine'
+import type { UiObject } from '../../../kit'
+import { PopupManager } from '../../windows/PopupManager'
+import type { HomeSceneScript } from '../HomeSceneScript'
+import { randomDiamond, type Tap, tapsOf, tribe } from './taps'
+
+/** ms for which some buttons ignore a second tap. */
+const rest = 300
+
+/** Binds the table of taps to the screen, and does the steps that they share. */
+export class Buttons {
+  constructor(private readonly home: HomeSceneScript) {
+    for (const [button, tap] of tapsOf(home)) button.onTap(this, () => this.run(tap, button))
+    stage.on(ViewEvent.OPEN_RND_DIAMOND, this, () => this.run(randomDiamond))
+    stage.on(ViewEvent.OPEN_UNION, this, () => this.run(tribe(home)))
+  }
+
+  private run({ act, when, leadsTo, popsUp, tidy = () => this.home.tidyUp(), rests }: Tap, button?: UiObject): void {
+    if (when && !when()) return
+    if (leadsTo && !PopupManager.instance.canOpen(leadsTo)) return
+    tidy()
+    if (popsUp) this.home.enterPopWindowMode()
+    if (rests && button) {
+      // Not `touchable`: the second tap would reach the map behind it.
+      button.node.enabled = false
+      clock.once(rest, this, () => (button.node.enabled = true))
+    }
+    act()
+  }
+}

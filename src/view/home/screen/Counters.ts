@@ -1,0 +1,90 @@
+import { ConstForGame } from '../../../core/Const'
+import { convertSecondToHour, formatNumber } from '../../../core/Utils'
+import type { UiObject } from '../../../kit'
+import { GameConfigManager } from '../../../model/config'
+import { PlayerManager } from '../../../model/PlayerManager'
+import { PlayerEvent } from '../../windows/PlayerEvent'
+import type { HomeSceneScript } from '../HomeSceneScript'
+
+/** From this level on there are friends and tribes. */
+const socialLevel = 3
+/** How far the hint stands beside the task button. */
+const hintBeside = 150
+/** A month card that lasts more days than these is a long-term card. */
+const longTermDays = 999
+
+/** What the player has: coins, diamonds, level, experience, keepers and tasks, and the buttons that come with his level. */
+export class Counters {
+  constructor(private readonly home: HomeSceneScript) {
+    const displays = {
+      [PlayerEvent.UPDATE_COIN]: this.setCoinDisplay,
+      [PlayerEvent.UPDATE_DIAMOND]: this.setDiamondDisplay,
+      [PlayerEvent.UPDATE_LEVEL]: this.setLevelDisplay,
+      [PlayerEvent.UPDATE_XP]: this.setXpDisplay,
+      [PlayerEvent.UPDATE_KEEPER]: this.setKeeperDisplay,
+      [PlayerEvent.UPDATE_TASK]: this.setTaskNumberDisplay,
+    }
+    for (const [event, method] of Object.entries(displays)) home.owner.on(event, this, method)
+    this.showVip()
+  }
+
+  setCoinDisplay(coins = 0): void {
+    this.home.ui.m_panel_top.m_addCoin.m_label_number.text = formatNumber(coins)
+  }
+
+  setDiamondDisplay(diamonds = 0): void {
+    this.home.ui.m_panel_top.m_addDiamond.m_label_number.text = formatNumber(diamonds)
+  }
+
+  setLevelDisplay(level = 0): void {
+    const { m_panel_left: left, m_panel_right: right } = this.home.ui
+    this.head.m_playerLevel.text = level
+    left.m_socialBtn.visible = left.m_union.visible = level >= socialLevel
+    right.m_task.visible = level >= ConstForGame.Level_Task_Show
+    const x = right.m_task.x - (right.m_task.visible ? hintBeside : 0)
+    // The bubble keeps pointing at its button.
+    right.m_tipWin.x += x - right.m_promptBtn.x
+    right.m_promptBtn.x = x
+  }
+
+  setXpDisplay(xp = 0, level = 1): void {
+    const needed = GameConfigManager.instance.getLevelData(level)?.needXP
+    this.head.m_playerXP.text = xp
+    this.head.m_xpProcess.value = needed ? Math.floor((100 * xp) / needed) : 100
+  }
+
+  /** `extraLeft` is the ms for which there is one keeper more. */
+  setKeeperDisplay(free = 0, owned = 0, extraLeft = 0): void {
+    const { head } = this
+    head.m_keeperCtl.selectedIndex = extraLeft > 0 ? 0 : 1
+    if (extraLeft > 0) {
+      head.m_breederNumber_extra.text = `${free}/${owned + 1}`
+      head.m_keeperExtraInfo.text = `+1 ${convertSecondToHour(extraLeft / 1000)}h`
+    } else head.m_breederNumber.text = `${free}/${owned}`
+  }
+
+  setTaskNumberDisplay(unfinished = 0): void {
+    this.home.ui.m_panel_right.m_task.m_task_number.text = unfinished
+  }
+
+  setPlayerHeadImage(url: string): void {
+    this.head.m_headBtn.m_image.url = url
+  }
+
+  showVip(): void {
+    const { isMonthCardEffective, monthCardDays, vipType } = PlayerManager.instance
+    showBadge(this.head.m_headBtn, isMonthCardEffective ? (monthCardDays > longTermDays ? 2 : 1) : 0)
+    if (this.home.inOthersHome) showBadge(this.home.ui.m_visitPanel.m_imagePanel, vipType)
+  }
+
+  private get head() {
+    return this.home.ui.m_panel_top.m_playerHead
+  }
+}
+
+/** 1 is a month card, 2 a long-term card. */
+function showBadge(head: Record<'m_vip0' | 'm_vip1' | 'm_vip2', UiObject>, card: number): void {
+  head.m_vip0.visible = card !== 1 && card !== 2
+  head.m_vip1.visible = card === 1
+  head.m_vip2.visible = card === 2
+}

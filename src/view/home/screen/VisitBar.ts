@@ -1,0 +1,54 @@
+import type { FriendMainSceneData } from '../../../controller/park/sceneData'
+import { clock } from '../../../engine'
+import { PlayerManager } from '../../../model/PlayerManager'
+import { VisitFrom } from '../../../model/vo'
+import { ButtonCallbackEvent, HomeSceneOperationEvent } from '../events'
+import type { HomeSceneScript } from '../HomeSceneScript'
+
+/** Tells whose park the player is visiting, and lets him begin or end the friendship. */
+export class VisitBar {
+  constructor(private readonly home: HomeSceneScript) {}
+
+  setFriendWinDisplay({ headImageUrl, nickName, level, showWarning, finishTask }: FriendMainSceneData): void {
+    const { ui } = this
+    ui.m_imagePanel.m_headImage.url = headImageUrl
+    ui.m_nickNamePanel.m_nickName.text = nickName
+    ui.m_levelPanel.m_level.text = `等级 ${level}`
+    this.nameButton()
+    // The warning of the patrol comes first.
+    if (showWarning) clock.once(10, this, this.askForWarning)
+    if (showWarning && finishTask.length) clock.once(20, this, this.askForTasks)
+    else this.askForTasks()
+  }
+
+  /** A request for friendship is sent only once. */
+  changeFriendship(): void {
+    const { visitFrom } = PlayerManager.instance
+    if (visitFrom === VisitFrom.friend) this.home.owner.raise(ButtonCallbackEvent.deleteFriend)
+    else if (visitFrom === VisitFrom.stranger) {
+      this.home.owner.raise(ButtonCallbackEvent.AddFriend)
+      this.ui.m_addBtn.visible = false
+    }
+  }
+
+  playChangeAniAfterDeleteFriend(): void {
+    this.nameButton()
+    this.ui.m_change.play()
+  }
+
+  private nameButton(): void {
+    this.ui.m_addBtn.m_title.text = PlayerManager.instance.visitFrom === VisitFrom.friend ? '删除好友' : '添加好友'
+  }
+
+  private askForWarning(): void {
+    this.home.owner.raise(HomeSceneOperationEvent.OpenDinosaurPoliceWin)
+  }
+
+  private askForTasks(): void {
+    this.home.owner.raise(HomeSceneOperationEvent.OpenAchieveTaskWin)
+  }
+
+  private get ui() {
+    return this.home.ui.m_visitPanel
+  }
+}

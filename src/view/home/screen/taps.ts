@@ -1,0 +1,152 @@
+import { Global } from '../../../core/Global'
+import { ViewType } from '../../../core/ViewType'
+import { AlertErrorType } from '../../../core/windows'
+import type { UiObject } from '../../../kit'
+import { PlayerManager } from '../../../model/PlayerManager'
+import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
+import { Plat } from '../../../platform/Plat'
+import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
+import { InviteSource, ShopWindowEvent } from '../../shop/ShopWindowEvent'
+import { PopupManager } from '../../windows/PopupManager'
+import { ButtonCallbackEvent as Event } from '../events'
+import type { HomeSceneScript } from '../HomeSceneScript'
+import { ButtonOperationEvent } from '../modes'
+
+/** What a tap on a button of the home screen does. */
+export interface Tap {
+  act(): void
+  /** Unless this holds, the tap does nothing. */
+  when?(): unknown
+  /** The window that it leads to. While the game has no such window, the tap does nothing. */
+  leadsTo?: ViewType
+  /** The panels slide away first. */
+  popsUp?: boolean
+  /** In place of the usual first steps: the task's arrow goes, drawer and chat fold. */
+  tidy?(): void
+  /** The button takes no further tap for a moment. */
+  rests?: boolean
+}
+
+/** A first window has no back button. */
+const first = false
+const friendList = 2
+
+const popups = () => PopupManager.instance
+const popUp = (leadsTo: ViewType, act: () => void): Tap => ({ act, leadsTo, popsUp: true })
+const opens = (kind: ViewType, ...args: [secondLayer?: boolean, ...unknown[]]) => popUp(kind, () => popups().openWindow(kind, ...args))
+/** Leaves the rest of the screen as it is. */
+const plain = (act: () => void): Tap => ({ act, tidy() {} })
+
+const invitation = opens(ViewType.activityInviteGiftWin, first, InviteSource.Normal)
+export const randomDiamond = opens(ViewType.randomDiamondWin)
+
+/** Tribes want to know the player's name first. The window that asks for it taps again. */
+export function tribe(home: HomeSceneScript): Tap {
+  const enter = () => {
+    if (!OwnerInfoManager.instance.authorization)
+      return popups().openWindow(ViewType.playerAuthorization, first, OpenAutorizationFrom.Union)
+    home.recoverChatPanel()
+    home.owner.raise(ButtonOperationEvent.RequestUnionInfo)
+  }
+  return { ...plain(enter), leadsTo: ViewType.unionListWin }
+}
+
+/** Every button of the home screen with its tap. */
+export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
+  const { ui, selection, editButtons, widgets } = home
+  const { m_panel_top: top, m_panel_left: left, m_panel_right: right, m_selectedPanel: row, m_editPanel_right: tools } = ui
+  const offers = left.m_actvityBtnPanel.m_buttonPanel.m_list
+  const raise = (event: string, value?: () => unknown) => () => home.owner.raise(event, value?.())
+  const model = () => selection.building?.cfgId
+  const instance = () => selection.building?.realId
+  const forBuilding = (event: string, value: () => unknown): Tap => ({ when: () => selection.building, act: raise(event, value) })
+  /** The button carries its price. */
+  const priced = (button: UiObject, event: string, what: () => unknown): [UiObject, Tap] => [
+    button,
+    forBuilding(event, () => [what(), button.data]),
+  ]
+  const isFighter = () => PlayerManager.instance.fightDinosaurInfo.has(model() ?? 0)
+  const noFighter = () => popups().showErrorTipsWithImage(AlertErrorType.other, '需要先孵化小恐龙才能参加战斗')
+  const giftBox = () => popups().openWindow(ViewType.giftBoxWin1, first, PlayerManager.instance.giftBuyId)
+  const keepChat = () => {
+    selection.removeTaskArrow()
+    home.recoverActivityButtonCtlPanel()
+  }
+
+  return [
+    [top.m_addCoin, popUp(ViewType.coinShop, raise(ShopWindowEvent.OpenCoinShopWin))],
+    [top.m_addDiamond, { ...popUp(ViewType.diamongShop, raise(ShopWindowEvent.OpenDiamondShopWin)), when: () => Global.SHOW_WIN }],
+    [top.m_setting, opens(ViewType.settingWin)],
+    [top.m_playerHead.m_headBtn, popUp(ViewType.playerInfoWin, raise(Event.OpenPlayerInfoWin))],
+    [top.m_playerHead.m_keeperInfoBtn, { act: () => widgets.setKeeperListOpen(true), rests: true }],
+    [ui.m_keeperInfoClose, { act: () => widgets.setKeeperListOpen(false) }],
+    [top.m_wxAwardPanel.m_awardBtn, opens(ViewType.activityWxAwardWin)],
+    [top.m_wxAwardPanel.m_randomAwardBtn, randomDiamond],
+    [top.m_timeBundleBtn, { act: raise(Event.OpenTimeLimiteBundleWin), leadsTo: ViewType.timeLimitedBundleWin }],
+    [top.m_announcementBtn, popUp(ViewType.activityAnnouncementWin, raise(Event.AnnouncementWin))],
+    [top.m_redBagBtn, opens(ViewType.redBagWin)],
+    [top.m_piggyBankBtn, popUp(ViewType.piggyBankWin, raise(Event.OpenPiggyBank))],
+
+    [left.m_socialBtn, popUp(ViewType.socialWin, raise(Event.OpenSocailWin))],
+    [left.m_union, tribe(home)],
+    [left.m_serviceBtn, plain(() => Plat.instance.wxCustomerService())],
+    [offers.m_fiveRechargeBtn, opens(ViewType.fiveRechargeWin)],
+    [offers.m_timelimitActivityBtn, { ...plain(raise(Event.TimelimitActivity)), leadsTo: ViewType.timeLimitActivityWin }],
+    [offers.m_firstRechargeBtn, opens(ViewType.firstRechargeWin)],
+    [offers.m_OneRechargeBtn, popUp(ViewType.giftBoxWin1, giftBox)],
+    [offers.m_freeDiamondBtn, { act: raise(Event.FreeDiamondClick), rests: true }],
+    [offers.m_monthCardBtn, { act: raise(Event.MonthCardClick), leadsTo: ViewType.monthCardWin, rests: true }],
+    [offers.m_monthCardExpBtn, { ...plain(raise(Event.Activity)), leadsTo: ViewType.monthCardExpWin }],
+    [offers.m_dailyRechargeBundleBtn, opens(ViewType.dailyRechargeBundleWin)],
+    [offers.m_dailySignBtn, opens(ViewType.dailySignWin)],
+    [offers.m_shareBtn, invitation],
+    [offers.m_midAutumnFestivalBtn, opens(ViewType.midAutumnFestivalWin)],
+    [offers.m_luckCatBtn, opens(ViewType.luckCatWin)],
+    [offers.m_unusualBtn, opens(ViewType.unusualDino)],
+
+    [right.m_task, opens(ViewType.taskWin, first, 0)],
+    [right.m_freeDino, opens(ViewType.viriRudurezeInfo)],
+    [right.m_promptBtn, opens(ViewType.promptWin)],
+    [ui.m_panel_bottom.m_shop, opens(ViewType.shop)],
+    [ui.m_panel_bottom.m_dinosaur, opens(ViewType.dinosaurShop)],
+
+    [row.m_editBtn, { act: () => editButtons.editSelected() }],
+    [row.m_dinoInfoBtn, popUp(ViewType.dinosaurInfo, raise(Event.OpenDinoInfoWin, model))],
+    [row.m_buildingInfoBtn, popUp(ViewType.buildingInfo_1, raise(Event.OpenInfoWin, model))],
+    [row.m_hatcherBtn, opens(ViewType.hatchingCentre, first)],
+    [row.m_datingBtn, opens(ViewType.breedCentre, first)],
+    [row.m_specialDinoBtn, opens(ViewType.specialDinosaurShop, first)],
+    [row.m_wareHouseBtn, opens(ViewType.warehouse, first)],
+    [row.m_kitchenBtn, opens(ViewType.dinosaurKitchenWin, first, 0)],
+    [row.m_dinnerBtn, opens(ViewType.dinosaurDinnerWin)],
+    [row.m_dinoExploreBtn, opens(ViewType.dinosaurExploreWin, first)],
+    [row.m_fightMatchingBtn, opens(ViewType.dinosaurMatchingWin, first, false)],
+    [row.m_dinosaurLevelUpBtn, { ...popUp(ViewType.dinosaurLevelUpWin, raise(Event.OpenDinosaurLevelUpWin, model)), when: isFighter }],
+    [row.m_dinosaurLevelUpBtn, { ...plain(noFighter), when: () => selection.building && !isFighter() }],
+    [row.m_finderBtn, popUp(ViewType.lostCentreWin, () => home.owner.raise(Event.OpenLostCentreTaskWin, false))],
+    [row.m_nextFinderBtn, { act: raise(Event.FlushLostTaskWin) }],
+    [row.m_expendInvitBtn, invitation],
+    [row.m_expendVipBtn, { ...opens(ViewType.monthCardWin, first, 1), tidy: keepChat }],
+    [row.m_collectBtn, forBuilding(Event.CollectCoin, instance)],
+    priced(row.m_upgrade_buildNestBtn, Event.UpgradeNest, model),
+    priced(row.m_upgrade_layEggBtn, Event.UpgradeEgg, model),
+    priced(row.m_upgrade_hatcherBtn, Event.UpgradeHatch, model),
+    priced(row.m_hatchNowBtn, Event.HatchNow, () => selection.building),
+    priced(row.m_dateFinishNowBtn, Event.DateFinishNow, model),
+    [row.m_finishNowBtn, { act: raise(Event.FinishNow, () => [selection.building, selection.land, row.m_finishNowBtn.data]) }],
+    [row.m_exploreFinishNow, forBuilding(Event.ExploreFinishNow, instance)],
+    [row.m_expendBtn, { act: raise(Event.ExpandOneLand, () => selection.land), when: () => selection.land }],
+    [row.m_accBtn, { act: raise(Event.AccBuilding, () => [selection.building, selection.land]), rests: true }],
+    [row.m_quickCollectBtn, { act: raise(Event.QuickReciv) }],
+
+    [ui.m_editPanel_bottom.m_certainBtn, plain(() => editButtons.confirm())],
+    [ui.m_editPanel_bottom.m_cancelBtn, plain(() => editButtons.cancel())],
+    [tools.m_sellBtn, plain(() => editButtons.giveUp(tools.m_sellBtn, Event.SellingBuilding))],
+    [tools.m_recycleBtn, plain(() => editButtons.giveUp(tools.m_recycleBtn, Event.StorageBuilding))],
+    [tools.m_rotateBtn, plain(raise(Event.RotateBuilding))],
+
+    [ui.m_visitPanel.m_backBtn, plain(raise(Event.BackToHome))],
+    [ui.m_visitPanel.m_addBtn, plain(() => home.visitBar.changeFriendship())],
+    [ui.m_visitPanel.m_socialBtn, opens(ViewType.socialWin, first, friendList)],
+  ]
+}

@@ -1,0 +1,24 @@
+/** What shops, and all other screens with counters of coins and diamonds, raise for their mediator. */
+export const ShopWindowEvent = {
+  OpenCoinShopWin: 'OpenCoinShopWin',
+  OpenDiamondShopWin: 'OpenDiamondShopWin',
+  /** With the model. */
+  GoToBuildOnMap: 'GoToBuildOnMap',
+  /** With the stored instance. */
+  ReturnBuildingToMap: 'ReturnBuildingToMap',
+  EXPENDLAND: 'EXPENDLAND',
+  EXPANDLANDENABLED: 'EXPANDLANDENABLED',
+  OpenWareHouseWin: 'OpenWareHouseWin',
+  /** With an `InviteSource`. */
+  OpenInviteWin: 'OpenInviteWin',
+  OpenKeeperWin: 'OpenKeeperWin',
+  /** With the dinosaur's model. */
+  ShareToChat: 'ShareToChat',
+  OpenKitchenWin: 'OpenDinnerWin',
+} as const
+
+/** From where the invitation window was opened. */
+export enum InviteSource {
+  Normal = 0,
+  BreederShop = 1,
+}
