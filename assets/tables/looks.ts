@@ -11,7 +11,9 @@ const both = (scale: number) => [scale, scale]
 
 /** The columns for one place in which a figure stands: with `dx_` and "shop" they are dx_shop, dy_shop and ds_shop. */
 function stand(where: Place, latin: string, letter: 'b' | 'd', column: string): Row {
-  const { scale, feet } = standsIn(where, latin)
+  const { scale: drawn, feet } = standsIn(where, latin)
+  // The map, whose columns have no ending, shows its figures at half of their scale.
+  const scale = column ? drawn : 2 * drawn
   return { [`${letter}x${column}`]: feet[0], [`${letter}y${column}`]: feet[1], [`${letter}s${column}`]: both(scale) }
 }
 

@@ -12,6 +12,9 @@ const rescueCentre = 20014
 const diningRoom = 20015
 const beastPalace = 60002
 const beastPause = 7_200_000
+/** The beast leaves as much as so many strays. */
+const beastWorth = 3
+const noStray = 702
 /** The game's clock may run a little behind or ahead. */
 const leeway = 2000
 
@@ -52,6 +55,15 @@ export const spawns: Endpoints = {
     player.strays += 1
   }),
 
+  '/rescure/help': endpoint({}, ({ player, now }) => {
+    must(player.strays > 0, noStray)
+    const { coins = 0, xp = 0 } = strays.get(player.level) ?? {}
+    player.strays -= 1
+    gain(player, now, { coins, xp })
+    count(player, now, goal.stray)
+    return { addGold: coins, addExp: xp, addDiamond: 0 }
+  }),
+
   '/action/adGift/create': endpoint({ id: whole, type: among(1, red) }, ({ player }, { id, type }) => {
     add(player, type === red ? player.redGifts : player.gifts, id)
   }),
@@ -60,6 +72,15 @@ export const spawns: Endpoints = {
     const { here, since } = player.beast
     must(stands(player, beastPalace) && (here || since + beastPause <= now + leeway))
     if (!here) player.beast = { here: true, since: now }
+  }),
+
+  '/action/nian/click': endpoint({}, ({ player, now }) => {
+    must(player.beast.here)
+    const row = strays.get(player.level)
+    const [coins, xp] = [row?.coins, row?.xp].map((amount = 0) => beastWorth * amount)
+    player.beast = { here: false, since: now }
+    gain(player, now, { coins, xp })
+    return { addGold: coins, addExp: xp }
   }),
 
   /** A baby that would like to go home. The offer stands until it is taken, or changed for a video. */

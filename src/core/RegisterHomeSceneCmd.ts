@@ -1,6 +1,13 @@
+import { buildingCommands } from '../controller/building'
+import { beastCommands } from '../controller/figures/beast'
+import { strayCommands } from '../controller/figures/strays'
+import { feedingCommands } from '../controller/home/feeding'
+import { keeperCommands } from '../controller/home/keepers'
 import { infoCommands } from '../controller/info'
+import { landCommands } from '../controller/land'
 import { parkCommands } from '../controller/park/commands'
 import { settingCommands } from '../controller/settings'
+import { shortcutCommands } from '../controller/shop/shortcuts'
 import { authorizationCommands } from '../net/commands'
 import { EventLogCmd } from './EventLogCmd'
 import type { CommandRow } from './facade'
@@ -12,6 +19,13 @@ export const homeCommands: readonly CommandRow[] = [
   [NoteName.EVENT_LOG, EventLogCmd],
   ...authorizationCommands,
   ...parkCommands,
+  ...feedingCommands,
+  ...keeperCommands,
+  ...shortcutCommands,
+  ...buildingCommands,
+  ...landCommands,
+  ...strayCommands,
+  ...beastCommands,
   ...infoCommands,
   ...settingCommands,
 ]

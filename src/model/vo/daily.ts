@@ -48,6 +48,13 @@ export enum DailyTaskTarget {
   dinosaurLevelUp = 17,
 }
 
+/** What the map does when a task leads the player there. */
+export enum DailyTaskOperateType {
+  findBuilding = 1,
+  findExpandLand = 2,
+  findAndOpenMiniGame = 3,
+}
+
 export enum VisitFrom {
   stranger = 0,
   friend = 1,

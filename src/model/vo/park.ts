@@ -40,6 +40,11 @@ export interface HatchingSlotVO {
   endTime: number
 }
 
+export enum ExpandLandState {
+  building = 0,
+  built = 1,
+}
+
 export interface ExpandLandVO {
   id: number
   /** Its place in the order of opening. */

@@ -1,0 +1,74 @@
+import type { CommandRow, Notification } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ViewType } from '../../core/ViewType'
+import { stage } from '../../engine'
+import { type CollectReply, flyToPiggyBank, hasCollected, mostIcons } from '../../map/tiles/flights'
+import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
+import { TipsManager } from '../../map/tips/TipsManager'
+import { CoinCollectionManager } from '../../model/CoinCollectionManager'
+import { type BuildingVO, isDinosaurModel } from '../../model/vo'
+import { PopupManager } from '../../view/windows/PopupManager'
+import { ParkCommand } from '../ParkCommand'
+import { applyTaskProgress } from '../taskProgress'
+
+/** From this level on, a dinosaur's coins can come with a bonus. */
+const bonusLevel = 6
+
+class CollectCoinCmd extends ParkCommand {
+  execute({ body: realId }: Notification<number>): void {
+    const building = this.player.getBuildingByRealId(realId)
+    if (building) this.server.collectCoin(building.cfgId, Number(isDinosaurModel(building.cfgId)), realId)
+  }
+}
+
+class CollectCoinOkCmd extends ParkCommand {
+  execute({ body: [reply, realId] }: Notification<[CollectReply, number]>): void {
+    TipsManager.instance.removeTipByRealId(realId, TileBuildingTipType.Collect)
+    const building = this.player.getBuildingByRealId(realId)
+    if (building) {
+      this.player.updateBuilding(realId, { collectLastTime: this.schedule.getServerTime() })
+      this.offerBonus(building, reply.collectNum)
+      this.schedule.deleteOneCoinsObj(realId)
+      this.schedule.addNewCoinsObj(realId)
+      this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTER_COLLECTED)
+    }
+    applyTaskProgress(reply.changeTaskInfo)
+  }
+
+  private offerBonus(building: BuildingVO, coins: number): void {
+    const [bonuses, popups] = [CoinCollectionManager.instance, PopupManager.instance]
+    if (this.player.level < bonusLevel || !bonuses.isPopSuperAward(building.cfgId) || !popups.canOpen(ViewType.superAward)) return
+    bonuses.reciveSuperAward(building.cfgId)
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    popups.openWindow(ViewType.superAward, false, building, coins)
+  }
+}
+
+/** Everything has been collected at once. */
+class QuickRecivOkCmd extends ParkCommand {
+  execute({ body: reply }: Notification<CollectReply>): void {
+    if (hasCollected(reply)) this.schedule.updateAllBuildingInfo()
+    flyToPiggyBank({ x: stage.width / 2, y: stage.height / 2 }, mostIcons)
+    applyTaskProgress(reply.changeTaskInfo)
+  }
+}
+
+/** What the buttons of the selected item show. */
+class GetBuildingLeftTimeAndCoinsCmd extends ParkCommand {
+  execute({ body: [realId, slot] }: Notification<[number | null, number | null]>): void {
+    const { schedule } = this
+    this.sendNotification(NoteName.GET_LEFT_TIME_AND_COINS_OK, {
+      coins: schedule.getOneCoinsObj(realId ?? -1),
+      leftTime: schedule.getOneBuildingLeftTime(realId ?? -1),
+      expandLeftTime: schedule.getExpandLandLeftTime(slot ?? -1),
+      serverTime: schedule.getServerTime(),
+    })
+  }
+}
+
+export const collectCommands: readonly CommandRow[] = [
+  [NoteName.COLLECT_COIN, CollectCoinCmd],
+  [NoteName.COLLECT_COIN_OK, CollectCoinOkCmd],
+  [NoteName.QUICK_RECIV_OK, QuickRecivOkCmd],
+  [NoteName.GET_LEFT_TIME_AND_COINS, GetBuildingLeftTimeAndCoinsCmd],
+]

@@ -1,0 +1,106 @@
+import type { CommandRow, Notification } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { GameConfigManager } from '../../model/config'
+import { BuildingState, BuildingType, type BuildingVO, type ExpandLandVO, isDinosaurModel } from '../../model/vo'
+import type { Reply } from '../../net/Reply'
+import { Plat } from '../../platform/Plat'
+import { ParkCommand } from '../ParkCommand'
+import { applyTaskProgress } from '../taskProgress'
+
+/** The type is 1 for a dinosaur's shelter and 0 for any other building. */
+type Site = [cfgId: number, type: number, realId: number]
+
+/** The hint that follows the first one. */
+const secondHint = 10002
+
+class FinishBuildCmd extends ParkCommand {
+  execute({ body }: Notification<Site>): void {
+    this.server.finishBuildBuilding(...body)
+  }
+}
+
+class FinishBuildWithDiamondCmd extends ParkCommand {
+  execute({ body }: Notification<Site>): void {
+    this.server.finishBuildBuildingWithDiamond(...body)
+  }
+}
+
+/** One button finishes a construction, a nest, an egg or a piece of land. */
+class ClickFinishNowButtonCmd extends ParkCommand {
+  execute({ body: [building, land, button] }: Notification<[BuildingVO | null, ExpandLandVO | null, { cost: number }?]>): void {
+    if (!button) return
+    if (button.cost > this.player.diamond) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
+    else if (building && !land) this.finish(building)
+    else if (land && !building) this.sendNotification(NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND, land.id)
+  }
+
+  private finish({ cfgId, realId, state }: BuildingVO): void {
+    const isDinosaur = isDinosaurModel(cfgId)
+    if (!isDinosaur || state === BuildingState.building)
+      this.sendNotification(NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND, [cfgId, Number(isDinosaur), realId])
+    else if (state === BuildingState.nestBuilding || state === BuildingState.eggBuilding)
+      this.sendNotification(NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND, cfgId)
+  }
+}
+
+/** What every end of a construction does, however it was paid for. */
+abstract class Finished extends ParkCommand {
+  protected complete({ realId, cfgId }: BuildingVO): void {
+    const collectLastTime = this.schedule.getServerTime()
+    this.player.updateBuilding(realId, { state: BuildingState.built, buildLeftTime: 0, collectLastTime, canWatchVideoLeftTimes: 0 })
+    this.schedule.deleteOneBuildingLeftTime(realId)
+    this.unlock(GameConfigManager.instance.getBuildingType(cfgId))
+    this.moveHintOn(cfgId)
+  }
+
+  protected tellHatchingList({ cfgId, state }: BuildingVO): void {
+    if (isDinosaurModel(cfgId)) this.sendNotification(NoteName.HATCHING_CENTRE_FINISH_WITH_DIAMOND_OK_TV, { cfgId, state, leftTime: -1 })
+  }
+
+  /** The breeding centre's first slot is opened by its tile. */
+  private unlock(type: BuildingType): void {
+    if (type === BuildingType.hatcher) this.player.updateHatchingCentreInfo(1, true)
+    if (type === BuildingType.helpCenter) this.player.getFreeDinoInfo().startTime = this.schedule.getServerTime()
+    if (type === BuildingType.lostCenter) this.sendNotification(NoteName.ASK_FOR_NEW_LOST_CENTER_TASK_DATA)
+  }
+
+  /** The hint that asked for this building is followed by the next one; hints never go back. */
+  private moveHintOn(cfgId: number): void {
+    for (const [row, { building }] of GameConfigManager.instance.promptConfig.entries()) {
+      if (building !== cfgId || Plat.instance.prompt > secondHint + row) continue
+      Plat.instance.prompt = secondHint + row
+      this.sendNotification(NoteName.REFRESH_PROMPT_DISPLAY)
+    }
+  }
+}
+
+class FinishBuildOkCmd extends Finished {
+  execute({ body: realId }: Notification<number>): void {
+    const building = this.player.getBuildingByRealId(realId)
+    if (!building) return
+    this.complete(building)
+    this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTER_CLICK_BUILDING_ON_MAP, [realId, null])
+    this.tellHatchingList(building)
+  }
+}
+
+class FinishBuildWithDiamondOkCmd extends Finished {
+  execute({ body: [reply, realId] }: Notification<[Reply, number]>): void {
+    const building = this.player.getBuildingByRealId(realId)
+    if (building) {
+      this.complete(building)
+      this.tellHatchingList(building)
+      this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING, [realId, null])
+    }
+    this.sendNotification(NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_OK_TV, realId)
+    applyTaskProgress(reply.changeTaskInfo)
+  }
+}
+
+export const finishCommands: readonly CommandRow[] = [
+  [NoteName.MAP_FINISH_BUILD, FinishBuildCmd],
+  [NoteName.FINISH_BUILD_BUILDING_OK, FinishBuildOkCmd],
+  [NoteName.CLICK_FINISH_NOW_BTN, ClickFinishNowButtonCmd],
+  [NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND, FinishBuildWithDiamondCmd],
+  [NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_OK, FinishBuildWithDiamondOkCmd],
+]

@@ -1,0 +1,129 @@
+import type { CommandRow, Notification } from '../../core/facade'
+import { Global } from '../../core/Global'
+import { NoteName } from '../../core/NoteName'
+import { ViewType } from '../../core/ViewType'
+import { AlertErrorType } from '../../core/windows'
+import { GameConfigManager, MonthCardFuncType } from '../../model/config'
+import { cardCut } from '../../model/cuts'
+import { PlayerManager } from '../../model/PlayerManager'
+import { ConstForGame, cut, endOf } from '../../model/rules'
+import { ExpandLandState, type ExpandLandVO } from '../../model/vo'
+import type { Reply } from '../../net/Reply'
+import { PopupManager } from '../../view/windows/PopupManager'
+import { ParkCommand } from '../ParkCommand'
+import { applyTaskProgress } from '../taskProgress'
+
+const slots = 36
+/** From this many ms of work on, the month card is recommended first. */
+const longWork = 43_200_000
+const thirdHut = 20003
+
+/** Why the month card is recommended. */
+enum Advice {
+  coins = 1,
+  keepers = 3,
+  time = 4,
+}
+
+/** Asks for a slot to be cleared, or shows where to get what is missing. */
+class ExpandNewLand extends ParkCommand {
+  execute({ body: land }: Notification<ExpandLandVO | undefined>): void {
+    const row = land && GameConfigManager.instance.getExpandInfoByOrder(land.cfgId)
+    if (!row) return
+    const { player } = this
+    const lacksCard = Global.MONTHCARD && !PlayerManager.instance.isMonthCardEffective
+    const advise = (type: Advice) => this.sendNotification(NoteName.MONTH_CARD_PROMPT, { type, id: land.id })
+
+    if (cut(row.cost, cardCut(MonthCardFuncType.EXPANDLAND_COST_REDUCE)) > player.coin) {
+      if (lacksCard) advise(Advice.coins)
+      else this.offerCoins()
+    } else if (row.keepers > player.curKeepers) {
+      if (lacksCard && !player.getBuildingByModelId(thirdHut)) advise(Advice.keepers)
+      else this.offerKeepers()
+    } else if (lacksCard && row.buildTime >= longWork) advise(Advice.time)
+    else this.server.expandOneLand(land.id)
+  }
+
+  private offerCoins(): void {
+    const popups = PopupManager.instance
+    if (popups.canOpen(ViewType.superAward2)) {
+      this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+      this.sendNotification(NoteName.OPEN_COIN_SHOP)
+    } else popups.showNetErrorTips(AlertErrorType.other, '金币不足')
+  }
+
+  private offerKeepers(): void {
+    if (!PopupManager.instance.canOpen(ViewType.keeperShop)) return
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    this.sendNotification(NoteName.OPEN_KEEPER_SHOP, [false, 0])
+  }
+}
+
+class ExpandOneLandOkCmd extends ParkCommand {
+  execute({ body: [{ index, config, changeTaskInfo }, slot] }: Notification<[Reply & { index: number; config: number }, number]>): void {
+    Object.assign(PlayerManager.instance, { expendedLandNum: index, expendedLandCfg: config })
+    const duration = GameConfigManager.instance.getExpandInfoByOrder(config)?.buildTime ?? 0
+    this.player.addExpandInfo({
+      id: slot,
+      order: index,
+      cfgId: config,
+      status: ExpandLandState.building,
+      buildingLeftTime: endOf(this.schedule.getServerTime(), duration, cardCut(MonthCardFuncType.EXPANDLAND_TIME_REDUCE)),
+      canWatchVideoLeftTimes: ConstForGame.MaxTimes_WatchAdVideo,
+    })
+    this.sendNotification(NoteName.EXPAND_LAND_OK_TV, [slot, index])
+    this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING, [null, slot])
+    applyTaskProgress(changeTaskInfo)
+  }
+}
+
+class FinishExpandOneLandCmd extends ParkCommand {
+  execute({ body: slot }: Notification<number>): void {
+    this.server.finishExpandLand(slot)
+  }
+}
+
+class FinishExpandOneLandWithDiamondCmd extends ParkCommand {
+  execute({ body: slot }: Notification<number>): void {
+    this.server.finishExpandLandWithDiamond(slot)
+  }
+}
+
+abstract class Opened extends ParkCommand {
+  protected open(slot: number): void {
+    this.player.updateExpandInfo(slot, { status: ExpandLandState.built, canAcce: false, canWatchVideoLeftTimes: 0 })
+    this.sendNotification(NoteName.FINISH_EXPAND_LAND_OK_TV, slot)
+  }
+}
+
+class FinishExpandOneLandOkCmd extends Opened {
+  execute({ body: [, slot] }: Notification<[unknown, number]>): void {
+    this.open(slot)
+    this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTER_CLICK_BUILDING_ON_MAP, [null, slot])
+  }
+}
+
+class FinishExpandOneLandWithDiamondOkCmd extends Opened {
+  execute({ body: [reply, slot] }: Notification<[Reply, number]>): void {
+    this.open(slot)
+    this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING, [null, slot])
+    applyTaskProgress(reply.changeTaskInfo)
+  }
+}
+
+/** Whether any slot is left that hasn't been begun. */
+class CheckExpandLandAvailableCmd extends ParkCommand {
+  execute(): void {
+    this.sendNotification(NoteName.GET_EXPAND_LAND_ENABLED_OK, this.player.getAllExpandLandInfo().size < slots)
+  }
+}
+
+export const landCommands: readonly CommandRow[] = [
+  [NoteName.EXPAND_LAND, ExpandNewLand],
+  [NoteName.EXPAND_LAND_OK, ExpandOneLandOkCmd],
+  [NoteName.FINISH_EXPAND_LAND, FinishExpandOneLandCmd],
+  [NoteName.FINISH_EXPAND_LAND_OK, FinishExpandOneLandOkCmd],
+  [NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND, FinishExpandOneLandWithDiamondCmd],
+  [NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND_OK, FinishExpandOneLandWithDiamondOkCmd],
+  [NoteName.GET_EXPAND_LAND_ENABLED, CheckExpandLandAvailableCmd],
+]

@@ -1,0 +1,20 @@
+import type { DailyTaskOperateType, DailyTaskTarget } from '../../model/vo'
+import type { FriendWork } from '../../net/operations'
+
+/** Bodies of notifications that several kinds of tile hear. */
+
+/** A daily task leads the player to an item or to a land slot. */
+export type GoTo = [realId: number | undefined, slot: number | undefined, operation: DailyTaskOperateType, target: DailyTaskTarget]
+
+/** The camera has arrived after so many ms. */
+export const goToTime = 500
+
+/** A visitor has sped up a work. */
+export type FriendHelp = [timesLeft: number, work: FriendWork]
+
+export enum FriendWorkType {
+  building = 0,
+  shelter = 1,
+  land = 2,
+  hatcher = 3,
+}
