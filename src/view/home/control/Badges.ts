@@ -17,7 +17,7 @@ export class Badges extends Duty {
       [NoteName.UPDATE_FIRSTRECHARGE_VISIBLE]: (visible) => view.setFirstRechargeBtnVisible(visible, true),
       [NoteName.REFRESH_GIFTBOX_BTN]: () => view.setGiftBoxBtnVisible(true),
       [NoteName.REFRESH_FREEDIAMOND_BTN]: () => view.getActivityButtonScript()?.setFreeDiamondBtnVisible(true, true),
-      [NoteName.SHOW_TIMELIMITACTIVITY_BUTTON]: (visible) => view.setTimeLimitActivityVisible(visible, true),
+      [NoteName.SHOW_TIMELIMITACTIVITY_BUTTON]: (visible) => view.setTimeLimitActivityVisible(visible),
       [NoteName.SHOW_ACTIVITY_BUTTON]: (visible) => view.setMonthCardExpActivityBtnVisible(visible, true),
       [NoteName.ACTIVITY_HIDE_DAILY_RECHARGE_BUNDLE_BTN]: () => view.setDailyRechargeBundleBtnVisible(false, true),
       [NoteName.ACTIVITY_CLOSE_TAP_MAP]: () => view.recoverActivityButtonCtlPanel(),

@@ -3,11 +3,11 @@ import { type Answers, Facade } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { clock } from '../../../engine'
+import { Model } from '../../../model/rules'
 import { PopupManager } from '../../windows/PopupManager'
 import { ButtonCallbackEvent } from '../events'
 import { Duty } from './Duty'
 
-const statue = 60001
 /** What the month card's window offers. */
 const monthCardPage = { buy: 1, placeStatue: 2, collect: 3 }
 
@@ -34,7 +34,7 @@ export class Offers extends Duty {
   }
 
   private get hasStatue(): boolean {
-    return this.player.getBuildingByModelId(statue) !== undefined
+    return this.player.getBuildingByModelId(Model.diamondHouse) !== undefined
   }
 
   private getMonthCardWinOpen(): number {

@@ -1,3 +1,4 @@
+import type { KeeperDisplay, MainSceneData } from '../../../controller/park/sceneData'
 import { type Answers, Facade, type GameProxy } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
@@ -5,24 +6,17 @@ import { ViewEvent } from '../../../core/ViewEvent'
 import { type Node, stage } from '../../../engine'
 import { uiRoot } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
+import { Model } from '../../../model/rules'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { Plat } from '../../../platform/Plat'
 import { PlayerEvent } from '../../windows/PlayerEvent'
 import { ButtonChangeActionType, ButtonOperationEvent } from '../modes'
 import { Duty } from './Duty'
 
-const arena = 20017
-
 // What is asked of proxies that the game can do without.
 type Guide = GameProxy & { setRoot(stage: Node, root: typeof uiRoot): void; start(step: number): void }
 type AutoWindows = GameProxy & { initAutoViews(): void; openView(): void }
-type Activities = GameProxy & { getTimeLimitedBundleAvailable(): boolean }
-
-interface Keepers {
-  curKeeper: number
-  totalKeeper: number
-  leftTime: number
-}
+type Activities = GameProxy & { getTimeLimitedBundleAvailable?(): boolean }
 
 /** Entering the park, its counters, the tutorial, and the way from the rest of the game to the mode machine. */
 export class Scene extends Duty {
@@ -46,7 +40,7 @@ export class Scene extends Duty {
       [NoteName.UPDATE_TASK]: counter(PlayerEvent.UPDATE_TASK),
       [NoteName.UPDATE_PLAYER_INFO_AVATAR]: () => this.view.setPlayerHeadImage(OwnerInfoManager.instance.avatar),
       [NoteName.REFRESH_MAIN_SCENE_DISPLAY_ACTIVE]: () => this.send(NoteName.REFRESH_MAIN_SCENE_DISPLAY),
-      [NoteName.REFRESH_MAIN_SCENE_DISPLAY_OK]: ({ curKeeper, totalKeeper, leftTime }: Keepers) =>
+      [NoteName.REFRESH_MAIN_SCENE_DISPLAY_OK]: ({ curKeeper, totalKeeper, leftTime }: KeeperDisplay) =>
         this.raise(PlayerEvent.UPDATE_KEEPER, [curKeeper, totalKeeper, leftTime]),
     }
   }
@@ -79,14 +73,14 @@ export class Scene extends Duty {
 
   private guideFinished(): void {
     const { store } = this.player
-    if (store.level >= (GameConfigManager.instance.getBuildingInfoById(arena)?.needLevel ?? 0)) store.arenaGuideFinished = true
+    if (store.level >= (GameConfigManager.instance.getBuildingInfoById(Model.arena)?.needLevel ?? 0)) store.arenaGuideFinished = true
     this.send(NoteName.CHECK_DAILY_SIGN_WIN)
-    this.view.setChatWindowVisible(true, true)
+    this.view.setChatWindowVisible(true)
   }
 
-  private getDataForSceneOk(data: never): void {
+  private getDataForSceneOk(data: MainSceneData): void {
     this.view.setDisplay(data)
-    if (Facade.instance.retrieveProxy<Activities>(ProxyName.ACTIVITY_PROXY)?.getTimeLimitedBundleAvailable())
+    if (Facade.instance.retrieveProxy<Activities>(ProxyName.ACTIVITY_PROXY)?.getTimeLimitedBundleAvailable?.())
       this.send(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_SHOW, false)
     this.openAutomaticWindows()
   }
@@ -103,6 +97,6 @@ export class Scene extends Duty {
   }
 
   private startPatrols(): void {
-    Facade.instance.retrieveProxy(ProxyName.SCHEDULE_PROXY).startCheckPoliceLoop(true)
+    Facade.instance.retrieveProxy(ProxyName.SCHEDULE_PROXY).startCheckPoliceLoop = true
   }
 }

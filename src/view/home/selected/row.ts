@@ -4,13 +4,10 @@ import { PlatConfig } from '../../../core/PlatConfig'
 import { ProxyName } from '../../../core/ProxyName'
 import { type DinoBuildingConfigVO, GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { BuildingState, ButtonType, type ExpandLandVO, LostCentreTaskStatus } from '../../../model/vo'
+import { BuildingState, ButtonType, type ExpandLandVO, LostCentreTaskStatus, Model } from '../../../model/vo'
 import type { SelectedItem } from './SelectedItem'
 
 type Row = readonly ButtonType[]
-
-const lostCentre = 20016
-const arena = 20017
 
 /** The list of a dinosaur's record that holds the buttons of each stage. */
 const stageLists: Partial<Record<BuildingState, keyof DinoBuildingConfigVO & `extraButtons_${string}`>> = {
@@ -40,14 +37,14 @@ function shelterRow(item: SelectedItem, dinosaur: DinoBuildingConfigVO, state: B
   const canLevelUp =
     state >= BuildingState.nestBuilding &&
     GameConfigManager.instance.getFightDinosaurInfoById(dinosaur.id) &&
-    Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingExistByModelId(arena) === 1
+    Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingExistByModelId(Model.arena) === 1
   return canLevelUp ? [...row, ButtonType.DINOSAUR_LEVEL_UP] : row
 }
 
 function buildingRow(item: SelectedItem, state: BuildingState): Row {
   const record = GameConfigManager.instance.getBuildingInfoById(item.model)
   if (state === BuildingState.building) return withCountdown(record?.extraButtons_building ?? [], item, item.leftTime !== -1)
-  return item.model === lostCentre ? lostCentreRow(item.snapshot.serverTime) : (record?.extraButtons_bulit ?? [])
+  return item.model === Model.lostCentre ? lostCentreRow(item.snapshot.serverTime) : (record?.extraButtons_bulit ?? [])
 }
 
 function lostCentreRow(now: number): Row {
