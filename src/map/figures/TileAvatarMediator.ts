@@ -2,11 +2,10 @@ import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { ViewMediator } from '../../core/ViewMediator'
 import { PlayerManager } from '../../model/PlayerManager'
+import { Model } from '../../model/rules'
 import { TileEvent } from '../items/TileEvent'
 import type { TileAvatarScript } from './TileAvatarScript'
 import { AvatarType } from './TileAvatarVO'
-
-const rescueCentre = 20014
 
 /** Turns the tap on a figure into what the figure is there for. */
 export class TileAvatarMediator extends ViewMediator<TileAvatarScript> {
@@ -25,6 +24,6 @@ export class TileAvatarMediator extends ViewMediator<TileAvatarScript> {
   /** At home a stray needs a finished rescue centre to go to. */
   private canRescue(): boolean {
     if (PlayerManager.instance.visitId !== undefined) return true
-    return this.facade.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingExistByModelId(rescueCentre) === 1
+    return this.facade.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingExistByModelId(Model.rescueCentre) === 1
   }
 }
