@@ -103,9 +103,13 @@ export const Model = {
   lostCentre: 20016,
   arena: 20017,
   warehouse: 20018,
+  unicorn: 40082,
   diamondHouse: 60001,
   beastPalace: 60002,
 } as const
+
+/** These stand finished as soon as they are placed, whatever their tables say. */
+export const standAtOnce: readonly number[] = [Model.diamondHouse, Model.unicorn]
 
 /** The land that every park begins with. */
 export const startSlots: readonly number[] = [29, 30, 35, 36]
