@@ -1,7 +1,7 @@
 import { text } from '../../core/text'
 import { AlertErrorType } from '../../core/windows'
 import { ease, Script, tween } from '../../engine'
-import { type Component, uiOf, uiRoot } from '../../kit'
+import { type Component, type TextField, uiOf, uiRoot } from '../../kit'
 import type { UI_HomeErrorTipsWin, UI_HomeErrorTipsWithImageWin } from '../../ui'
 
 /** The keys of the kinds that have words of their own. */
@@ -12,6 +12,15 @@ const ownWords: Partial<Record<AlertErrorType, string>> = {
   [AlertErrorType.chatSendTooFastError]: 'chat_send_too_fast',
 }
 const withCallersWords = [AlertErrorType.rechargeError, AlertErrorType.other]
+
+/** Writes words and tells the room that they need on one line; in their field they would break or shrink. */
+function write(field: TextField, words: string): [width: number, height: number] {
+  const { width, height } = field
+  field.resize(0, 0).text = words
+  const { textWidth, textHeight } = field
+  field.resize(width, height)
+  return [textWidth, textHeight]
+}
 
 /** A short message that rises from the middle of the screen, fades and is gone. */
 abstract class FloatingTip<Ui extends Component> extends Script {
@@ -29,15 +38,15 @@ abstract class FloatingTip<Ui extends Component> extends Script {
 
 export class HomeErrorTipsScript extends FloatingTip<UI_HomeErrorTipsWin> {
   protected fill(ui: UI_HomeErrorTipsWin, kind: AlertErrorType, words: string): void {
-    ui.m_tips.text = withCallersWords.includes(kind) ? words : text(ownWords[kind] ?? '')
-    ui.resize(ui.m_tips.textWidth + 10, ui.m_tips.textHeight + 20)
+    const [width, height] = write(ui.m_tips, withCallersWords.includes(kind) ? words : text(ownWords[kind] ?? ''))
+    ui.resize(width + 10, height + 20)
   }
 }
 
 export class HomeErrorTipsWithImageScript extends FloatingTip<UI_HomeErrorTipsWithImageWin> {
   protected fill(ui: UI_HomeErrorTipsWithImageWin, kind: AlertErrorType, words: string): void {
-    ui.m_context.text = words
+    const [width] = write(ui.m_context, words)
     ui.m_icon.url = kind === AlertErrorType.moonCake ? 'ui://common/Hud_Collect_MoonCake' : ''
-    ui.width = Math.max(ui.width, ui.m_context.textWidth + ui.m_icon.width + 20)
+    ui.width = Math.max(ui.width, width + ui.m_icon.width + 20)
   }
 }

@@ -1,6 +1,7 @@
 import type { LevelUpData } from '../../controller/info/playerData'
 import { NoteName } from '../../core/NoteName'
 import { formatNumber, getTileUrlByFilename } from '../../core/Utils'
+import type { List } from '../../kit'
 import { GameConfigManager } from '../../model/config'
 import { BuildingType, isDinosaurModel } from '../../model/rules'
 import { Plat } from '../../platform/Plat'
@@ -44,6 +45,7 @@ export class PlayerLevelUpWindowScript extends WindowBaseScript<UI_BuildingPlaye
       else showBuilding(cell, id)
     })
     m_list.count = builidngs.length
+    fit(m_list)
   }
 
   private close(): void {
@@ -51,6 +53,13 @@ export class PlayerLevelUpWindowScript extends WindowBaseScript<UI_BuildingPlaye
     this.raise(LeveUpWinEvent.Close)
     PopupManager.instance.closePlayerLevelUpWin()
   }
+}
+
+/** A few cells stand in the middle. Many are a little smaller, so that the next one peeps in and invites the finger. */
+function fit(list: List): void {
+  const smaller = 0.86
+  if (list.contentSize <= list.width) list.width = list.contentSize
+  else list.scale(list.scaleX * smaller).width /= smaller
 }
 
 function showDinosaur({ m_bg }: UI_BuildingUnlockedItem, id: number): void {

@@ -72,12 +72,11 @@ export const dinosaur: Record<string, Layout> = {
       from('display', empty, [12, 14], corner, { scale: 2 }),
     ],
   },
-  /** The name ends with an empty line. */
   BuildingDinoInfoItem: {
     size: [406, 326],
     children: [
       from('description', words('', 23, 'brown', 'left'), [20, 154], [368, 128]),
-      from('name', words('', 29, 'brown', 'left'), [20, 0], [368, 120]),
+      from('name', words('', 29, 'brown', 'left'), [20, 4], [368, 88]),
       from('effect_coin', words('', 29, 'brown', 'left'), [62, 98], [86, 40]),
       from('effect_xp', words('', 29, 'brown', 'left'), [196, 98], [60, 40]),
       child('icon_coin', icon('coin'), [38, 118], [44, 44]),

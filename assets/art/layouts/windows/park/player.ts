@@ -52,7 +52,7 @@ export const player: Record<string, Layout> = {
     size: [136, 130],
     children: [
       filling('n0', { skin: 'spot' }),
-      from('bg', empty, corner, [136, 88]),
+      from('bg', empty, [0, 26], [136, 88]),
       from('icon', empty, [25, 33], [85, 75]),
       child('name', white('', 18), [68, 116], [130, 24]),
     ],
