@@ -3,6 +3,8 @@ import { MediatorName } from '../core/MediatorName'
 import { SceneName } from '../core/SceneManager'
 import type { Node, Script } from '../engine'
 import { HomeSceneButtonStateScript } from './home/HomeSceneButtonStateScript'
+import { HomeSceneMediator } from './home/HomeSceneMediator'
+import { HomeSceneScript } from './home/HomeSceneScript'
 import { GameLoadingSceneMediator } from './loading/GameLoadingSceneMediator'
 import { GameLoadingSceneScript } from './loading/GameLoadingSceneScript'
 import { VisitLoadingSceneMediator } from './loading/VisitLoadingSceneMediator'
@@ -12,6 +14,7 @@ import { VisitLoadingSceneScript } from './loading/VisitLoadingSceneScript'
 export const sceneScripts: Record<string, new () => Script> = {
   'view/loading/GameLoadingSceneScript': GameLoadingSceneScript,
   'view/loading/VisitLoadingSceneScript': VisitLoadingSceneScript,
+  'view/home/HomeSceneScript': HomeSceneScript,
   'view/home/HomeSceneButtonStateScript': HomeSceneButtonStateScript,
 }
 
@@ -19,6 +22,7 @@ export const sceneScripts: Record<string, new () => Script> = {
 export const sceneMediators: Partial<Record<SceneName, (root: Node) => Mediator>> = {
   [SceneName.GameLoadingScene]: around(GameLoadingSceneScript, GameLoadingSceneMediator, MediatorName.GameLoadingSceneMediator),
   [SceneName.VisitLoadingScene]: around(VisitLoadingSceneScript, VisitLoadingSceneMediator, MediatorName.VisitLoadingSceneMediator),
+  [SceneName.HomeScene]: around(HomeSceneScript, HomeSceneMediator, MediatorName.HomeSceneMediator),
 }
 
 function around<View extends Script>(view: new () => View, Kind: new (name: string, view: View) => Mediator, name: string) {
