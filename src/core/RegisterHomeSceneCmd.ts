@@ -6,6 +6,7 @@ import { keeperCommands } from '../controller/home/keepers'
 import { infoCommands } from '../controller/info'
 import { landCommands } from '../controller/land'
 import { parkCommands } from '../controller/park/commands'
+import { placingCommands } from '../controller/placing'
 import { settingCommands } from '../controller/settings'
 import { shortcutCommands } from '../controller/shop/shortcuts'
 import { authorizationCommands } from '../net/commands'
@@ -22,6 +23,7 @@ export const homeCommands: readonly CommandRow[] = [
   ...feedingCommands,
   ...keeperCommands,
   ...shortcutCommands,
+  ...placingCommands,
   ...buildingCommands,
   ...landCommands,
   ...strayCommands,

@@ -1,0 +1,45 @@
+import { NoteName } from '../../core/NoteName'
+import { GameConfigManager } from '../../model/config'
+import type { EditingBuildingVO } from '../../model/EditBuildingProxy'
+import { NewBuildingFrom } from '../../model/NewBuildingFrom'
+import { Plat } from '../../platform/Plat'
+import { PlacingCmd } from './PlacingCmd'
+
+/** The festival's exchange that gives a dinosaur. */
+const dinosaurExchange = 3
+const firstPrompt = 10001
+
+/** Commits the new item that is being placed, with the request of its source. */
+export class BuyingBuildingCmd extends PlacingCmd {
+  execute(): void {
+    const entry = this.firstEntry
+    if (!entry) return
+    this.post(entry)
+    const prompted = GameConfigManager.instance.promptConfig[Plat.instance.prompt - firstPrompt]
+    if (prompted?.building === entry.cfgId) this.sendNotification(NoteName.HIDE_PROMPT_DISPLAY)
+  }
+
+  private post(entry: EditingBuildingVO): void {
+    const place = [entry.x, entry.y, entry.direction, entry.timestamp] as const
+    const goodsId = GameConfigManager.instance.getOneGoodsByModelId(entry.cfgId)?.goodsId ?? 0
+    const { operations } = this
+    const requests: Partial<Record<NewBuildingFrom, () => void>> = {
+      [NewBuildingFrom.SHOP]: () => operations.buyBuilding(goodsId, ...place),
+      [NewBuildingFrom.UNUSUAL]: () => operations.buyBuilding(goodsId, ...place),
+      [NewBuildingFrom.BREED_CENTER]: () => this.finishDate(entry),
+      [NewBuildingFrom.GIFT_BOX]: () => operations.receiveBuilding(goodsId, ...place),
+      [NewBuildingFrom.MONTH_CARD]: () => operations.receiveMonthCardBuilding(...place),
+      [NewBuildingFrom.TIME_LIMIT_ACTIVITY]: () => operations.receiveTimeLimitActivityBuilding(...place),
+      [NewBuildingFrom.MONTH_CARD_EXP]: () => operations.receiveMonthCardExpBuilding(...place),
+      [NewBuildingFrom.MID_AUTUMN_FESTIVAL]: () => operations.midAutumnFestivalExchangeDinosaur(dinosaurExchange, ...place),
+    }
+    if (entry.from !== undefined) requests[entry.from]?.()
+  }
+
+  /** A date that still runs is finished for diamonds. */
+  private finishDate({ cfgId, timestamp, x, y, direction }: EditingBuildingVO): void {
+    const slot = this.player.getBreedingCentreInfoBySlot(2)?.dinoId === cfgId ? 2 : 1
+    const isEarly = (this.player.getBreedingCentreInfoBySlot(slot)?.endTime ?? 0) > this.schedule.getServerTime()
+    this.operations.finishDate(isEarly, cfgId, timestamp, slot, x, y, direction)
+  }
+}

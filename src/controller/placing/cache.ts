@@ -1,0 +1,24 @@
+import type { Notification } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import type { EditingBuildingVO } from '../../model/EditBuildingProxy'
+import type { BuildingVO } from '../../model/vo'
+import { PlacingCmd } from './PlacingCmd'
+
+export class PutBuildingToEditCacheCmd extends PlacingCmd {
+  execute({ body }: Notification<EditingBuildingVO>): void {
+    this.cache.addBuilding(body)
+  }
+}
+
+export class GetEditingBuildngInfoCmd extends PlacingCmd {
+  execute({ body }: Notification<BuildingVO>): void {
+    this.sendNotification(NoteName.GET_EDITING_BUILDING_INFO_OK, this.cache.findBuildingById(body.realId))
+  }
+}
+
+/** On a cancelled edit, too: the map puts its items back by itself. */
+export class ClearEditingBuildingInfoCacheCmd extends PlacingCmd {
+  execute(): void {
+    this.cache.resetBuildings()
+  }
+}

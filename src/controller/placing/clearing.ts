@@ -1,0 +1,83 @@
+import type { Notification } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { MapGridManager } from '../../map/MapGridManager'
+import { MapPoint } from '../../map/MapPoint'
+import { GameConfigManager } from '../../model/config'
+import { BuildingState, type BuildingVO } from '../../model/vo'
+import type { Reply } from '../../net/Reply'
+import { QuitEditingModeScene } from '../../view/home/modes'
+import { itemType, PlacingCmd } from './PlacingCmd'
+
+/** Selling and storing: an item leaves the map, and the edit goes on with its nearest twin or ends. */
+abstract class ClearingOkCmd extends PlacingCmd {
+  protected abstract readonly scene: QuitEditingModeScene
+  protected abstract changeModel(record: BuildingVO): void
+  protected onTwin?(): void
+
+  execute({ body: [, realId] }: Notification<[Reply, number]>): void {
+    const record = this.player.getBuildingByRealId(realId)
+    if (!record) return
+    this.schedule.deleteOneBuildingLeftTime(realId)
+    this.schedule.deleteOneCoinsObj(realId)
+    this.changeModel(record)
+    this.cache.removeBuildingById(realId)
+    // Before the search: if the player has put the item down meanwhile, it would find itself.
+    this.sendNotification(NoteName.DELETE_ONE_BUILDING_ON_MAP, realId)
+
+    const twin = nearestTwin(record)
+    if (twin === undefined) {
+      this.saveMoves()
+      this.sendNotification(NoteName.SAVE_EDITING_BUILDING_AFTER_SELL_STORAGE, true)
+    } else this.goOnWith(twin)
+    this.sendNotification(NoteName.EDITING_MODE_IS_QUIT, [twin === undefined, this.scene])
+  }
+
+  private goOnWith(twin: number): void {
+    this.sendNotification(NoteName.MAP_SELECT_BUILDING, [twin, -1])
+    // It may have been moved in this edit, which its record doesn't know yet.
+    const edited = this.cache.findBuildingById(twin)
+    const record = this.player.getBuildingByRealId(twin)
+    if (record) this.sendNotification(NoteName.MAP_FOCUS_ON, [edited?.x ?? record.posX, edited?.y ?? record.posY])
+    this.onTwin?.()
+  }
+}
+
+function nearestTwin({ cfgId, posX, posY, direction }: BuildingVO): number | undefined {
+  const size = GameConfigManager.instance.getBuildingById(cfgId)?.size ?? 1
+  return MapGridManager.instance.findNearstSameBuilding(new MapPoint(posX, posY), size, cfgId, direction)
+}
+
+export class SellBuildingCmd extends PlacingCmd {
+  execute({ body: realId }: Notification<number>): void {
+    this.operations.sellBuilding(realId)
+  }
+}
+
+export class SellBuildingOkCmd extends ClearingOkCmd {
+  protected readonly scene = QuitEditingModeScene.selling
+
+  protected changeModel({ realId }: BuildingVO): void {
+    this.player.removeOneBuilding(realId)
+  }
+
+  protected override onTwin(): void {
+    this.sendNotification(NoteName.WAREHOUSE_SET_SELL_BTN_ENABLED, true)
+  }
+}
+
+export class WareHousePutInCmd extends PlacingCmd {
+  execute({ body: realId }: Notification<number>): void {
+    const entry = this.cache.findBuildingById(realId)
+    if (entry) this.operations.putBuildingToWareHouse(entry.cfgId, itemType(entry.cfgId), realId, entry.direction)
+  }
+}
+
+export class WareHousePutInOkCmd extends ClearingOkCmd {
+  protected readonly scene = QuitEditingModeScene.storage
+
+  protected changeModel({ realId, cfgId, state }: BuildingVO): void {
+    this.player.updateBuilding(realId, { state: BuildingState.storage, oldState: state })
+    this.player.putBuildingToWareHouse(realId)
+    if (this.player.isFeedDinosaurInfoContain(cfgId)) this.schedule.deleteOneCanFeedDinoInfo(cfgId)
+  }
+}

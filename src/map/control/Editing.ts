@@ -1,0 +1,110 @@
+import { Facade } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import type { NewBuildingFrom } from '../../model/NewBuildingFrom'
+import { PlayerManager } from '../../model/PlayerManager'
+import { ConstForGame } from '../../model/rules'
+import type { MapHistoryVO } from '../items/MapHistoryVO'
+import type { TileBuildingScript } from '../items/TileBuildingScript'
+import type { MapScript } from '../MapScript'
+import { type Buildings, returnTo } from './Buildings'
+import type { Figures } from './Figures'
+import type { Selection } from './Selection'
+import { tell } from './tell'
+
+/** The edit mode: items are moved and turned, one after another, and all of it is kept or undone at the end. */
+export class Editing {
+  /** The items of the running edit, by their placement stamps. */
+  private readonly history = new Map<number, TileBuildingScript>()
+  /** Instances whose move the server has refused, until they have gone back. */
+  private readonly refused = new Set<number>()
+  private readonly cache = Facade.instance.retrieveProxy(ProxyName.EDITING_BUILDING_PROXY)
+
+  constructor(
+    private readonly view: MapScript,
+    private readonly buildings: Buildings,
+    private readonly selection: Selection,
+    private readonly figures: Figures,
+  ) {}
+
+  /** Takes an item into the edit, and begins one if none runs. The figures make way meanwhile. */
+  startEditBuilding(item: TileBuildingScript, from?: NewBuildingFrom): void {
+    this.buildings.hideTips()
+    if (!this.view.editMode) this.figures.leave()
+    this.view.editMode = true
+    this.selection.selectBuilding(item)
+    this.buildings.lift(item)
+    const { timestamp, realId, gridX: x, gridY: y, direction } = item.createHistory()
+    this.history.set(timestamp, item)
+    this.cache.addBuilding({ timestamp, realId, cfgId: item.vo.cfgId, x, y, direction, from })
+  }
+
+  updateMapHistory({ timestamp, gridX, gridY, direction }: MapHistoryVO): void {
+    this.cache.updateBuilding(timestamp, gridX, gridY, direction)
+  }
+
+  /** The items stay where they are now. With `refresh`, each shows its state anew. */
+  applyEdit(refresh = false): void {
+    for (const item of this.takeHistory()) {
+      this.buildings.putDown(item)
+      // An item that the server doesn't know yet needs its stamp for the reply.
+      if (item.vo.realId !== ConstForGame.BUYING_BUILDING_ID) item.doSnapshot()
+      if (refresh) tell(NoteName.START_UPDATE_CONSTRUCTION_STATE, item.vo.realId)
+    }
+    this.buildings.showTips()
+  }
+
+  saveEditing(quit: boolean): void {
+    this.applyEdit()
+    this.selection.highlight()
+    if (quit) this.quit()
+  }
+
+  cancelEdit(): void {
+    this.buildings.rearrange(this.takeHistory(), (item) => item.restore())
+    this.selection.selectBuilding()
+    this.quit()
+  }
+
+  /** Takes an item off the map, and out of selection and edit. */
+  removeBuilding(item: TileBuildingScript): void {
+    if (this.selection.building === item) this.selection.building = undefined
+    this.history.delete(item.snapShot.timestamp)
+    this.cache.removeBuilding(item.snapShot.timestamp)
+    this.buildings.remove(item)
+  }
+
+  /** The server has refused their move. During another edit they wait for its end. */
+  putBack(realIds: readonly number[]): void {
+    for (const realId of realIds) this.refused.add(realId)
+    if (!this.view.editMode) this.returnRefused()
+  }
+
+  quit(): void {
+    this.buildings.setAllBuildingTouchable(true)
+    if (!this.view.editMode) return
+    this.view.editMode = false
+    this.returnRefused()
+    this.figures.loadAvatars()
+  }
+
+  private takeHistory(): TileBuildingScript[] {
+    const items = [...this.history.values()]
+    this.history.clear()
+    return items
+  }
+
+  private returnRefused(): void {
+    const records = PlayerManager.instance.buildings
+    const items = [...this.refused].flatMap((realId) => this.buildings.get(realId) ?? [])
+    this.refused.clear()
+    if (items.length === 0) return
+    this.buildings.rearrange(items, (item) => {
+      const record = records.get(item.vo.realId)
+      if (record) returnTo(item, { gridX: record.posX, gridY: record.posY, direction: record.direction })
+      item.doSnapshot()
+      item.showTips()
+    })
+    this.selection.highlight()
+  }
+}

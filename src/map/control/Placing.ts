@@ -1,0 +1,145 @@
+import { Facade } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { clock } from '../../engine'
+import { CheckCode } from '../../model/CheckProxy'
+import { GameConfigManager } from '../../model/config'
+import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
+import { BuildingState, BuildingType, Model } from '../../model/rules'
+import { serverTime } from '../../model/schedule'
+import { ConstructState } from '../items/ConstructState'
+import type { TileBuildingScript } from '../items/TileBuildingScript'
+import { MapGridManager } from '../MapGridManager'
+import { MapItemFactory } from '../MapItemFactory'
+import { MapPoint } from '../MapPoint'
+import type { MapScript } from '../MapScript'
+import type { Buildings } from './Buildings'
+import { boughtRecord, isReadyMade } from './boughtRecord'
+import type { Editing } from './Editing'
+import type { Selection } from './Selection'
+import { tell } from './tell'
+
+/** Milliseconds between a bought decoration and the next. */
+const repeatPause = 100
+
+/** The nearest free spot for a footprint's side; from the middle of the screen, unless a cell is given. */
+export function findSpot(size: number, start = MapGridManager.instance.cellAtCentre(), direction = 1, hint = 0): MapPoint | undefined {
+  return start && MapGridManager.instance.findNearstFreeBuildingGrids(start, size, direction, hint)
+}
+
+/** Brings a new or a stored item onto the map, from its first spot to the server's reply. Decorations follow each other. */
+export class Placing {
+  /** From the first item to the end, also between two decorations. */
+  isAddNew = false
+  /** What the server doesn't have on its map yet. */
+  private item?: TileBuildingScript
+  private readonly player = Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY)
+
+  constructor(
+    private readonly view: MapScript,
+    private readonly buildings: Buildings,
+    private readonly selection: Selection,
+    private readonly editing: Editing,
+  ) {}
+
+  addNewBuilding([cfgId, from, realId, state = BuildingState.building]: PlacingRequest, start?: MapPoint, direction = 1, hint = 0): void {
+    this.dropItem()
+    const size = GameConfigManager.instance.getBuildingById(cfgId)?.size ?? 1
+    const spot = findSpot(size, start, direction, hint)
+    if (!spot) return
+    const item = MapItemFactory.instance.createBuilding({ ...spot, cfgId, state, direction, isMine: true, canAcc: false })
+    if (realId !== undefined) item.vo.realId = realId
+    item.newBuildingFrom = from
+    item.setConstructState(ConstructState.NEW)
+    this.isAddNew = true
+    this.item = item
+    this.buildings.add(item)
+    this.editing.startEditBuilding(item, from)
+    this.buildings.setAllBuildingTouchable(false, item)
+    const toMiddle = Math.floor((size - 1) / 2)
+    this.view.glideTo(spot.gridX - toMiddle, spot.gridY - toMiddle)
+  }
+
+  /** Cancelling between two decorations leaves the one that has been paid for. */
+  cancelNewBuilding(): void {
+    this.dropItem()
+    this.selection.selectBuilding()
+    this.finish()
+  }
+
+  /** Placing is over; what was placed last stays selected. */
+  finish(): void {
+    clock.clearAll(this)
+    this.isAddNew = false
+    this.selection.highlight()
+    this.editing.quit()
+  }
+
+  dispose(): void {
+    clock.clearAll(this)
+  }
+
+  // From a shop, a date or an award
+
+  /** The server has named the item that it knew by its stamp. A reply that comes after a cancel leaves what goes on now alone. */
+  updateBuildingRealId([realId, stamp]: readonly [number, number]): void {
+    const { item } = this
+    if (item?.snapShot.timestamp !== stamp) return
+    const { vo } = item
+    this.item = undefined
+    Facade.instance.retrieveProxy(ProxyName.EDITING_BUILDING_PROXY).removeBuilding(stamp)
+    this.buildings.rename(item, realId)
+    if (isReadyMade(vo.cfgId)) vo.state = BuildingState.built
+    this.player.addBuilding(boughtRecord(vo, serverTime(), item.newBuildingFrom === NewBuildingFrom.BREED_CENTER))
+    tell(NoteName.START_UPDATE_CONSTRUCTION_STATE, realId)
+    // The home scene may end the placing within this call.
+    tell(NoteName.SET_EDITTING_STATUS_AFTER_BUY_BUILDING_OK, realId)
+    if (vo.cfgId === Model.beastPalace) tell(NoteName.ACTIVITY_NIAN_CREATE)
+    if (this.isAddNew && vo.type === BuildingType.decoration && canBuy(vo.cfgId)) clock.once(repeatPause, this, this.repeat, item)
+    else this.finish()
+  }
+
+  /** A shelter's instance id is its model. */
+  finishDate(body: readonly [cfgId: number, slot: number, stamp: number]): void {
+    const [cfgId, slot, stamp] = body
+    this.player.updateBreedingCentreInfo(slot, true)
+    this.updateBuildingRealId([cfgId, stamp])
+    tell(NoteName.FINISH_DATE_OK_TV, body)
+  }
+
+  // From the warehouse
+
+  /** While the server is asked, the item must stay on the cell that has been posted. */
+  holdStill(isHeld: boolean): void {
+    if (this.item) this.item.editMode = !isHeld
+  }
+
+  /** One stored decoration stands; the next comes beside it. */
+  continueRebuilding([cfgId, from, realId, state, cell]: readonly [...Required<PlacingRequest>, MapPoint]): void {
+    this.keepStored()
+    this.addNewBuilding([cfgId, from, realId, state], cell)
+  }
+
+  finishRebuilding(): void {
+    this.keepStored()
+    this.finish()
+  }
+
+  private keepStored(): void {
+    this.item = undefined
+    this.editing.applyEdit(true)
+  }
+
+  private repeat({ vo: { cfgId, gridX, gridY, direction } }: TileBuildingScript): void {
+    const cell = new MapPoint(gridX, gridY)
+    this.addNewBuilding([cfgId, NewBuildingFrom.SHOP], cell, direction, MapGridManager.instance.getPriorDirection(cell, cfgId))
+  }
+
+  private dropItem(): void {
+    if (this.item) this.editing.removeBuilding(this.item)
+    this.item = undefined
+  }
+}
+
+const canBuy = (cfgId: number) =>
+  Facade.instance.retrieveProxy(ProxyName.CHECK_PROXY).checkConditionForBuyBuilding(cfgId, NewBuildingFrom.SHOP) === CheckCode.ok
