@@ -14,6 +14,8 @@ const minute = 60_000
 export class Archive<T extends object> {
   constructor(
     private folder: string,
+    /** Tells a record from other things that can be read. */
+    private isSound: (record: Record<string, unknown>) => boolean,
     /** The step at i leads from version i + 1 to the next. Never change one that was in use. */
     private upgrades: Upgrade[] = [],
   ) {
@@ -38,7 +40,8 @@ export class Archive<T extends object> {
     if (!saved) return this.setAside(file)
     if (saved.version > this.version) throw new TooNew(`${file} was saved by a later version of the game.`)
     const { version, ...record } = saved
-    return this.upgrades.slice(version - 1).reduce((old, upgrade) => upgrade(old), record as Record<string, unknown>) as Partial<T>
+    const upgraded = this.upgrades.slice(version - 1).reduce((old, upgrade) => upgrade(old), record as Record<string, unknown>)
+    return this.isSound(upgraded) ? (upgraded as Partial<T>) : this.setAside(file)
   }
 
   /** On return the record is safe on the disk. */

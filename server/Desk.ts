@@ -1,9 +1,10 @@
 import { join } from 'node:path'
 import { Archive } from './Archive'
 import { neighbour } from './park/neighbours'
-import { beginner, type Player } from './park/Player'
+import { beginner, isPlayer, type Player } from './park/Player'
+import { dayOf } from './park/settle'
 
-export const openPlayers = (folder: string) => new Archive<Player>(join(folder, 'players'))
+export const openPlayers = (folder: string) => new Archive<Player>(join(folder, 'players'), isPlayer)
 
 /** The players that one request has to do with. Their changes are kept at its end or, when it fails, not at all. */
 export class Desk {
@@ -18,8 +19,10 @@ export class Desk {
     const open = this.opened.get(id)
     if (open) return open.player
     const saved = this.archive.read(id)
-    const player = saved ? { ...beginner(id), ...saved } : neighbour(id, this.now)
-    if (player) this.opened.set(id, { player, saved: saved ? JSON.stringify(player) : '' })
+    const known = saved && { ...beginner(id), ...saved }
+    // Nobody plays the neighbours, so they begin each day anew.
+    const player = known?.day === dayOf(this.now) ? known : (neighbour(id, this.now) ?? known)
+    if (player) this.opened.set(id, { player, saved: JSON.stringify(known) ?? '' })
     return player
   }
 

@@ -65,6 +65,8 @@ function changes(before: { totals: Record<string, number>; tasks: ReturnType<typ
   const moved = taskStates(player).filter(({ process }, i) => process !== before.tasks[i].process)
   return {
     ...Object.fromEntries(Object.entries(totals(player)).filter(([name, value]) => value !== before.totals[name])),
+    // The bar of experience is drawn against its level.
+    ...(player.level !== before.totals.level && { exp: player.xp }),
     ...(moved.length > 0 && { changeTaskInfo: moved }),
   }
 }

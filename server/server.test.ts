@@ -36,7 +36,7 @@ test('an authorised name stays at the next login', async () => {
 
 test('the player is taken from the session alone', async () => {
   const [ann, bob] = [await server.enter('ann'), await server.enter('bob')]
-  expect(await bob.send('/login/getUserInfo', { userid: ann.login.userId })).toEqual({ ret: 9999 })
+  expect(await bob.send('/login/getUserInfo', { userid: ann.login.userId })).toMatchObject({ ret: 0, userId: bob.login.userId })
   expect(await post(server.address, '/login/getUserInfo', `sid=undefined&userid=${ann.login.userId}`)).toEqual({ ret: 9999 })
   const forged = `${ann.login.userId}.${'0'.repeat(32)}`
   expect(await post(server.address, '/login/getUserInfo', `sid=${forged}&userid=${ann.login.userId}`)).toEqual({ ret: 11, sid: forged })
@@ -105,6 +105,10 @@ test('a damaged park is kept aside, one of a later version stays as it is', asyn
   const aside = readdirSync(folder).filter((name) => name.startsWith(`${login.userId}.damaged`))
   expect(aside.map((name) => readFileSync(join(folder, name), 'utf8'))).toEqual([half])
   expect(error).toHaveBeenCalledOnce()
+
+  server.change(login, { items: 'none' as never })
+  expect((await server.enter('fay')).login).toMatchObject({ ret: 0, fresh: true })
+  expect(readdirSync(folder).filter((name) => name.startsWith(`${login.userId}.damaged`))).toHaveLength(2)
   vi.restoreAllMocks()
 
   const later = '{"version":1000}'

@@ -1,7 +1,9 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { openPlayers } from './Desk'
 import { createHttp, host } from './http'
+import type { Player } from './park/Player'
 import { readSettings } from './settings'
 
 /** A server on a free port with a folder of its own, and players who talk to it as the game does. */
@@ -44,6 +46,11 @@ export async function startServer(...flags: string[]) {
     address,
     data,
     enter: (name: string) => enter(address, name),
+    /** Changes what is saved of the player of a login. */
+    change: ({ userId }: Answer, fields: Partial<Player>) => {
+      const archive = openPlayers(data)
+      archive.write(Number(userId), { ...(archive.read(Number(userId)) as Player), ...fields })
+    },
     /** Lets time pass on the server. */
     wait: (ms: number) => {
       settings.clock += ms

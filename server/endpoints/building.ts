@@ -1,10 +1,10 @@
-import { BuildingState, BuildingType, GoodsCostType } from '../../src/model/rules'
+import { BuildingState, BuildingType, GoodsCostType, Model } from '../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { fits } from '../park/ground'
-import { build, complete, earnings, find, hasten, isOver, mayBuy, priceOf } from '../park/items'
+import { build, complete, earnings, find, hasten, isOver, mayBuy, priceOf, stands } from '../park/items'
 import type { Player } from '../park/Player'
-import { gain, pay } from '../park/purse'
+import { gain, pay, totals } from '../park/purse'
 import { count, goal } from '../park/tasks'
 import { goods, goodsOf, levels, modelRow } from '../tables'
 
@@ -24,7 +24,8 @@ export const building: Endpoints = {
     { goodsid: whole, x: whole, y: whole, orientation: among(1, -1), timestamp: whole },
     ({ player, now }, { goodsid, x, y, orientation: direction, timestamp }) => {
       const before = player.placed.find(({ stamp }) => stamp === timestamp)
-      if (before) return { serid: before.id, timestamp }
+      // The first reply may have been lost, and the new totals with it.
+      if (before) return { ...totals(player), serid: before.id, timestamp }
       const row = goods.get(goodsid)
       must(row)
       mayBuy(player, row)
@@ -72,7 +73,7 @@ export const building: Endpoints = {
 
   /** The diamond house collects from everything at once. */
   '/building/speedCollect': endpoint({}, ({ player, now }) => {
-    must(player.items.some(({ model, state }) => modelRow(model)?.type === BuildingType.diamondhouse && state === BuildingState.built))
+    must(stands(player, Model.diamondHouse))
     const all = player.items.map((one) => ({ one, ...earnings(player, now, one) })).filter(({ coins, xp }) => coins + xp > 0)
     for (const { one } of all) one.collected = now
     const coins = all.reduce((sum, one) => sum + one.coins, 0)

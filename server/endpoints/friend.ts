@@ -1,5 +1,5 @@
 import { speedUp } from '../../src/model/rules'
-import { codes, type Endpoints, endpoint, must, Refusal } from '../net/endpoint'
+import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { earnings, find } from '../park/items'
 import type { Item, Player } from '../park/Player'
@@ -12,7 +12,6 @@ import { count, goal } from '../park/tasks'
 const share = 0.2
 /** Works of others that a player may speed up in a day. */
 const mostHelps = 5
-const tooOften = 842
 
 const mark = (owner: Player, id: number) => `${owner.id}/${id}`
 
@@ -24,6 +23,7 @@ export const friend: Endpoints = {
   '/friend/visit': endpoint({ userid: whole }, ({ player, now, other }, { userid }) => {
     const owner = other(userid)
     settle(owner, now)
+    player.visiting = owner === player ? 0 : userid
     if (owner !== player && !player.visited.includes(userid)) {
       player.visited.push(userid)
       count(player, now, goal.friends)
@@ -38,7 +38,7 @@ export const friend: Endpoints = {
     const owner = other(friendid)
     must(owner !== player)
     const coins = loot(owner, now, find(owner, serid))
-    must(coins > 0 && !player.taken.includes(mark(owner, serid)), tooOften)
+    must(coins > 0 && !player.taken.includes(mark(owner, serid)), codes.takenOften)
     player.taken.push(mark(owner, serid))
     gain(player, now, { coins })
     return { stoleSucc: true, changeGold: coins, monthAdd: 0, oppMonthReduce: 0, isBothMonthCardUser: false }
@@ -51,7 +51,7 @@ export const friend: Endpoints = {
       const owner = other(userid)
       const work = type === 2 ? owner.land.find(({ slot }) => slot === id) : find(owner, type === 1 ? id : serid)
       must(work && owner !== player && running(work, now))
-      if (player.helps >= mostHelps) throw new Refusal(codes.speedUps)
+      must(player.helps < mostHelps, codes.speedUps)
       player.helps += 1
       work.until = now + speedUp(work.until - now)
       return { leftAccetimes: mostHelps - player.helps }

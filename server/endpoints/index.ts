@@ -1,4 +1,5 @@
 import type { Endpoints } from '../net/endpoint'
+import { breeding } from './breeding'
 import { building } from './building'
 import { friend } from './friend'
 import { map } from './map'
@@ -8,4 +9,4 @@ import { store } from './store'
 import { user } from './user'
 
 /** Everything that the server answers within a session. A new feature adds its file here. */
-export const endpoints: Endpoints = { ...user, ...building, ...map, ...store, ...shop, ...spawns, ...friend }
+export const endpoints: Endpoints = { ...user, ...building, ...map, ...store, ...shop, ...spawns, ...friend, ...breeding }

@@ -1,5 +1,3 @@
-import { readFileSync, writeFileSync } from 'node:fs'
-import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { gameConfig } from '../../assets/tables/build'
 import { type Answer, startServer } from '../testing'
@@ -14,11 +12,12 @@ beforeAll(async () => {
 })
 afterAll(() => Promise.all([server.close(), busy.close()]))
 
+const tables = gameConfig()
 const refused = { ret: 9999 }
 const minute = 60_000
 
 type Row = Record<string, number>
-const priceOf = (model: number) => (gameConfig().goods as Row[]).find(({ buildingId }) => buildingId === model)!.tradingValue
+const priceOf = (model: number) => (tables.goods as Row[]).find(({ buildingId }) => buildingId === model)!.tradingValue
 
 let stamps = 0
 /** A purchase as the game sends it: goods have the id of their model. */
@@ -32,6 +31,7 @@ test('a first dinosaur: bought, built, collected from', async () => {
   expect(await send('/building/finish', named(40001))).toEqual(refused)
   server.wait(minute)
   expect(await send('/building/finish', named(40001))).toEqual({ ret: 0 })
+  expect(await send('/building/finish', named(40001))).toEqual(refused)
   server.wait(10 * minute)
   const collected = await send('/building/collect', named(40001))
   expect(collected).toMatchObject({ ret: 0, collectNum: expect.any(Number), gold: 5000 - priceOf(40001) + Number(collected.collectNum) })
@@ -43,7 +43,7 @@ test('a purchase that is sent twice is made once', async () => {
   const { send, park } = await server.enter('twice')
   const hut = buying(20001, 50, 50)
   const bought = await send('/building/buy', hut)
-  expect(await send('/building/buy', hut)).toEqual({ ret: 0, serid: bought.serid, timestamp: hut.timestamp })
+  expect(await send('/building/buy', hut)).toMatchObject({ ret: 0, serid: bought.serid, timestamp: hut.timestamp, gold: bought.gold })
   expect(items(await park())).toHaveLength(1)
 })
 
@@ -61,6 +61,7 @@ test('what a purchase may not be', async () => {
     ['a second hut of its kind', buying(20001, 45, 45), 9999],
     ['not for sale', buying(60001, 45, 45), 9999],
     ['locked until an award', buying(20009, 45, 45), 9999],
+    ['goods of a tribe', buying(30051, 45, 45), 102],
     ['nothing that exists', buying(7, 45, 45), 9999],
   ]
   for (const [what, fields, ret] of cases) expect([what, await send('/building/buy', fields)]).toEqual([what, { ret }])
@@ -70,8 +71,7 @@ test('what a purchase may not be', async () => {
 
 test('nothing is sold on credit', async () => {
   const { login, send } = await server.enter('spender')
-  const file = join(server.data, 'players', `${login.userId}.json`)
-  writeFileSync(file, JSON.stringify({ ...JSON.parse(readFileSync(file, 'utf8')), coins: priceOf(40001) - 1, diamonds: 59 }))
+  server.change(login, { coins: priceOf(40001) - 1, diamonds: 59 })
   expect(await send('/building/buy', buying(40001, 45, 45))).toEqual({ ret: 100 })
   expect(await send('/shop/buyGold', { id: 20001 })).toEqual({ ret: 101 })
   expect(await send('/shop/buyGold', { id: 10001 })).toEqual(refused)
@@ -139,7 +139,7 @@ test('tasks count from level 7 on, pay by themselves and begin anew each day', a
   const { gold } = await park()
   const seen = []
   for (const userid of [1001, 1001, 1002]) seen.push((await send('/friend/visit', { userid })).changeTaskInfo)
-  const task = (gameConfig().task as Row[]).find(({ target }) => target === 2)!
+  const task = (tables.task as Row[]).find(({ target }) => target === 2)!
   expect(seen).toEqual([[{ taskid: task.id, process: 1, status: 0 }], undefined, [{ taskid: task.id, process: 2, status: 1 }]])
   expect((await park()).gold).toBe(Number(gold) + task.coin)
   busy.wait(24 * 60 * minute)
@@ -173,9 +173,92 @@ test('what appears by itself is checked and remembered', async () => {
   const offer = await send('/rescure/runbaby/getinfo')
   expect(await send('/rescure/runbaby/getinfo')).toEqual(offer)
   expect(await park()).toMatchObject({
-    feedDinosaur: [dinosaur],
-    rescuebabynum: 1,
+    feedDinosaur: expect.arrayContaining([dinosaur]),
+    rescuebabynum: 2,
     adGiftDinosaur: [dinosaur],
     babyRunInfo: { babyid: offer.babyid },
   })
+})
+
+test('a game of feeding pays once, and only when it is won', async () => {
+  const { send, park } = await busy.enter('cook')
+  const { gold, diamond, feedDinosaur } = await park()
+  const [hungry] = feedDinosaur as number[]
+  const { coins, xp } = (tables.feed as Row[]).find(({ level }) => level === 10)!
+  const paid = { addGold: coins, addExp: xp, addDiamond: 1, gold: Number(gold) + coins, diamond: Number(diamond) + 1 }
+  expect(await send('/feed/complete', { id: hungry, succ: true })).toMatchObject(paid)
+  expect(await send('/feed/complete', { id: hungry, succ: true })).toEqual(refused)
+  await send('/feed/create', { id: hungry })
+  expect(await send('/feed/complete', { id: hungry, succ: false })).toEqual({ ret: 0, addGold: 0, addExp: 0, addDiamond: 0 })
+  expect((await park()).feedDinosaur).toEqual([])
+})
+
+test('a stray is rescued in the park that the player is looking at', async () => {
+  const { send, park } = await busy.enter('helper')
+  await send('/friend/visit', { userid: 1001 })
+  expect(await send('/rescure/help')).toMatchObject({ ret: 0, gold: expect.any(Number), exp: expect.any(Number) })
+  expect(await send('/rescure/help')).toEqual({ ret: 702 })
+  expect((await park()).rescuebabynum).toBe(1)
+  expect(await send('/rescure/help')).toMatchObject({ ret: 0 })
+  expect(await send('/rescure/help')).toEqual({ ret: 702 })
+  busy.wait(24 * 60 * minute)
+  expect((await send('/friend/visit', { userid: 1001 })).rescuebabynum).toBe(1)
+})
+
+test('the beast comes to its palace two hours after it was last caught', async () => {
+  const { login, send } = await server.enter('hunter')
+  expect(await send('/action/nian/create')).toEqual(refused)
+  server.change(login, { level: 5, coins: 10_000, unlocked: [60002] })
+  await send('/building/buy', buying(60002, 50, 50))
+  expect(await send('/action/nian/click')).toEqual(refused)
+  expect([await send('/action/nian/create'), await send('/action/nian/create')]).toEqual([{ ret: 0 }, { ret: 0 }])
+  expect((await send('/action/nian/click')).addGold).toBeGreaterThan(0)
+  expect([await send('/action/nian/click'), await send('/action/nian/create')]).toEqual([refused, refused])
+  server.wait(120 * minute)
+  expect(await send('/action/nian/create')).toEqual({ ret: 0 })
+})
+
+test('a new level brings its reward and begins with the rest of the experience', async () => {
+  const { login, send, park } = await busy.enter('climber')
+  const [now, next] = (tables.level as Row[]).slice(9)
+  busy.change(login, { xp: now.xp - 1 })
+  const { gold, diamond } = await park()
+  const { collectNum, collectExp, ...totals } = await send('/building/collect', named(40001))
+  expect(totals).toMatchObject({
+    level: 11,
+    exp: Number(collectExp) - 1,
+    gold: Number(gold) + Number(collectNum) + next.coinReward,
+    diamond: Number(diamond) + next.gemReward,
+  })
+})
+
+test('a hut brings its keeper when it stands; what is sold pays back once', async () => {
+  const { send } = await server.enter('trader')
+  const hut = await send('/building/buy', buying(20001, 50, 50))
+  expect(hut.keeper).toBeUndefined()
+  expect(await send('/building/diamondfinish', named(20001, Number(hut.serid)))).toMatchObject({ keeper: 2, diamond: 49 })
+  expect(await send('/building/sell', { serid: hut.serid })).toEqual({ ret: 0, keeper: 1, gold: Number(hut.gold) + 80 })
+  expect(await send('/building/sell', { serid: hut.serid })).toEqual(refused)
+  expect((await send('/building/buy', buying(31001, 50, 50))).serid).toBeGreaterThan(Number(hut.serid))
+})
+
+test('the child of a date moves in finished; early, it costs diamonds', async () => {
+  const { login, send, park } = await server.enter('matchmaker')
+  const until = Number((await park()).currentTime) + 10 * minute
+  server.change(login, { breeding: [{ unlocked: true, dinosaur: 40011, until }] })
+  const place = { index: 1, x: 50, y: 50, orientation: 1 }
+  expect(await send('/fertility/complete', { ...place, usediamond: false })).toEqual(refused)
+  expect(await send('/fertility/complete', { ...place, usediamond: true })).toEqual({ ret: 0, diamond: 47 })
+  expect(await send('/fertility/complete', { ...place, usediamond: true })).toEqual(refused)
+  expect(await park()).toMatchObject({ dinosaurInfo: [{ serid: 40011, status: 1 }], fertilityInfo: [{ isunlock: true, ferid: 0 }] })
+})
+
+test('a trip that ended while the player was away is settled once', async () => {
+  const { login, park } = await busy.enter('traveller')
+  const now = Number((await park()).currentTime)
+  const fighter = { dinosaur: 40001, level: 1, xp: 0, health: 0, skills: [1, 0] as [number, number], rested: now }
+  busy.change(login, { fighters: [fighter], trips: [{ slot: 1, dinosaur: 40001, until: now + minute }] })
+  busy.wait(30 * minute)
+  const { exp } = (tables.dinosaurExplore as Row[])[0]
+  for (const reply of [await park(), await park()]) expect(reply).toMatchObject({ trainInfo: [], fighterDino: [{ exp, hp: 100 }] })
 })

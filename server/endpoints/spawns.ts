@@ -1,6 +1,7 @@
-import { BuildingState, isDinosaurModel } from '../../src/model/rules'
-import { type Endpoints, endpoint, must } from '../net/endpoint'
+import { BuildingState, ConstForGame, isDinosaurModel, Model } from '../../src/model/rules'
+import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, flag, whole } from '../net/fields'
+import { stands } from '../park/items'
 import type { Player } from '../park/Player'
 import { gain } from '../park/purse'
 import { count, goal } from '../park/tasks'
@@ -8,17 +9,11 @@ import { meals, strays } from '../tables'
 
 /** What appears by itself. The game picks the moment and the dinosaur; here it is checked and remembered. */
 
-const rescueCentre = 20014
-const diningRoom = 20015
-const beastPalace = 60002
-const beastPause = 7_200_000
+const { rescueCentre, diningRoom, beastPalace } = Model
 /** The beast leaves as much as so many strays. */
 const beastWorth = 3
-const noStray = 702
 /** The game's clock may run a little behind or ahead. */
 const leeway = 2000
-
-const stands = ({ items }: Player, id: number) => items.some(({ model, state }) => model === id && state === BuildingState.built)
 
 const grown = ({ items }: Player) =>
   items
@@ -55,10 +50,12 @@ export const spawns: Endpoints = {
     player.strays += 1
   }),
 
-  '/rescure/help': endpoint({}, ({ player, now }) => {
-    must(player.strays > 0, noStray)
+  /** One of those in the park that the player is looking at. */
+  '/rescure/help': endpoint({}, ({ player, now, other }) => {
+    const owner = player.visiting ? other(player.visiting) : player
+    must(owner.strays > 0, codes.noStray)
     const { coins = 0, xp = 0 } = strays.get(player.level) ?? {}
-    player.strays -= 1
+    owner.strays -= 1
     gain(player, now, { coins, xp })
     count(player, now, goal.stray)
     return { addGold: coins, addExp: xp, addDiamond: 0 }
@@ -70,7 +67,7 @@ export const spawns: Endpoints = {
 
   '/action/nian/create': endpoint({}, ({ player, now }) => {
     const { here, since } = player.beast
-    must(stands(player, beastPalace) && (here || since + beastPause <= now + leeway))
+    must(stands(player, beastPalace) && (here || since + ConstForGame.NianCreateInterval <= now + leeway))
     if (!here) player.beast = { here: true, since: now }
   }),
 

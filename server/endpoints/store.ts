@@ -1,11 +1,10 @@
-import { BuildingState, BuildingType } from '../../src/model/rules'
+import { BuildingState, BuildingType, Model } from '../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { fits } from '../park/ground'
-import { find } from '../park/items'
+import { find, stands } from '../park/items'
 import { modelRow } from '../tables'
 
-const warehouse = 20018
 const storable = [BuildingType.decoration, BuildingType.normalBuilding, BuildingType.dinosaur]
 /** What is being built or hatched stays where it is. */
 const atRest = [BuildingState.built, BuildingState.nestBuilt, BuildingState.eggBuilt, BuildingState.hatchDone]
@@ -15,7 +14,7 @@ const item = { id: whole, type: whole, serid: whole, orientation: among(1, -1) }
 export const store: Endpoints = {
   '/store/putin': endpoint(item, ({ player }, { serid }) => {
     const stored = find(player, serid)
-    must(player.items.some(({ model, state }) => model === warehouse && state === BuildingState.built))
+    must(stands(player, Model.warehouse))
     must(storable.includes(modelRow(stored.model)!.type) && atRest.includes(stored.state))
     must(!player.trips.some(({ dinosaur }) => dinosaur === stored.model))
     Object.assign(stored, { before: stored.state, state: BuildingState.storage })

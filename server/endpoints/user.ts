@@ -5,8 +5,9 @@ import { arenaTaskStates, parkReply } from '../park/reply'
 import { taskStates } from '../park/tasks'
 
 export const user: Endpoints = {
-  '/login/getUserInfo': endpoint({ userid: whole }, ({ player, now }, { userid }) => {
-    must(userid === player.id)
+  /** The session's player, whomever the request names. */
+  '/login/getUserInfo': endpoint({}, ({ player, now }) => {
+    player.visiting = 0
     return parkReply(player, now)
   }),
 

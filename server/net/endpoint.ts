@@ -2,7 +2,18 @@ import type { Player } from '../park/Player'
 import type { Readers, Values } from './fields'
 
 /** Result codes that the game knows. It says nothing about a plain refusal. */
-export const codes = { done: 0, expired: 11, coins: 100, diamonds: 101, contribution: 102, speedUps: 854, closed: 9997, refused: 9999 }
+export const codes = {
+  done: 0,
+  expired: 11,
+  coins: 100,
+  diamonds: 101,
+  contribution: 102,
+  noStray: 702,
+  takenOften: 842,
+  speedUps: 854,
+  closed: 9997,
+  refused: 9999,
+}
 
 /** Ends a request with a code. Nothing that it changed is kept. */
 export class Refusal extends Error {

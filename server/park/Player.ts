@@ -95,6 +95,8 @@ export const beginner = (id: number) => ({
   /** Ids of goods that awards have unlocked. */
   unlocked: [] as number[],
 
+  /** Whose park he is looking at; 0 for his own. */
+  visiting: 0,
   strays: 0,
   hungry: [] as number[],
   gifts: [] as number[],
@@ -115,3 +117,9 @@ export const beginner = (id: number) => ({
 })
 
 export type Player = ReturnType<typeof beginner>
+
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === null ? 'null' : typeof value)
+
+/** Whether all that a saved record has is of the kind that a player has there. */
+export const isPlayer = (saved: Record<string, unknown>) =>
+  Object.entries(beginner(0)).every(([field, preset]) => !(field in saved) || kindOf(saved[field]) === kindOf(preset))

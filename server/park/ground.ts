@@ -1,13 +1,10 @@
-import { BuildingState } from '../../src/model/rules'
+import { BuildingState, startSlots } from '../../src/model/rules'
 import { modelRow } from '../tables'
 import type { Item, Player } from './Player'
 
 /** The park is six by six blocks of forest, each eight cells wide, behind a border of one block. */
 const block = 8
 const blocks = 6
-
-/** Blocks that are open from the start. */
-export const startSlots = [29, 30, 35, 36]
 
 export const openSlots = ({ land }: Player) => [...startSlots, ...land.filter(({ open }) => open).map(({ slot }) => slot)]
 

@@ -1,14 +1,17 @@
 import {
   BuildingState,
   BuildingType,
+  ConstForGame,
   type Earnings,
   endOf,
   finishPrice,
+  GoodsCostType,
   GoodsOpenType,
   income,
   incomeStage,
   isDinosaurModel,
   speedUp,
+  standAtOnce,
 } from '../../src/model/rules'
 import { codes, must } from '../net/endpoint'
 import { type BuildingRow, type DinosaurRow, dinosaurs, type GoodsRow, modelRow } from '../tables'
@@ -17,7 +20,7 @@ import { freeKeepers } from './purse'
 
 /** The client's clock runs up to a second behind, so a work may be finished a little early. */
 const early = 2000
-export const mostSpeedUps = 3
+export const mostSpeedUps = ConstForGame.MaxTimes_WatchAdVideo
 
 export const find = (player: Player, id: number) => {
   const item = player.items.find((one) => one.id === id)
@@ -25,26 +28,27 @@ export const find = (player: Player, id: number) => {
   return item
 }
 
+export const stands = ({ items }: Player, id: number) => items.some(({ model, state }) => model === id && state === BuildingState.built)
+
 export const isOver = ({ until }: { until: number }, now: number) => until <= now + early
 
 const typeOf = (model: number) => modelRow(model)?.type
 
-/** The month card's house and the rainbow unicorn stand finished at once. */
-const atOnce = [60001, 40082]
-
 /** Seconds until a new item stands. */
 function constructionTime(model: number): number {
   const row = modelRow(model)
-  if (!row || row.type === BuildingType.decoration || atOnce.includes(model)) return 0
+  if (!row || row.type === BuildingType.decoration || standAtOnce.includes(model)) return 0
   return isDinosaurModel(model) ? (row as DinosaurRow).buildTime_lv1 : (row as BuildingRow).buildingTime
 }
 
 /** Only income buildings and decorations may stand more than once. */
 const isSingle = (model: number) => ![BuildingType.normalBuilding, BuildingType.decoration].includes(typeOf(model) as BuildingType)
 
-export function mayBuy(player: Player, { goodsId, buildingId: model, open }: GoodsRow) {
+export function mayBuy(player: Player, { goodsId, buildingId: model, open, costType }: GoodsRow) {
   const row = modelRow(model)
   must(row)
+  // Without a tribe nobody has any contribution.
+  must(costType !== GoodsCostType.uniondonate, codes.contribution)
   must(open === GoodsOpenType.visible || (open !== GoodsOpenType.invisible && player.unlocked.includes(goodsId)))
   must(row.needLevel <= player.level && row.keepers <= freeKeepers(player))
   must(!isSingle(model) || !player.items.some((item) => item.model === model))
@@ -92,11 +96,12 @@ export function earnings(player: Player, now: number, { model, state, collected 
   return income({ coins, xp: dinosaur[`upgrades_cycleXP_lv${stage}`], cycle, factor }, passed)
 }
 
-/** Diamonds that end a work now. Within the last moments it is free, as on the button. */
+/** Diamonds that end a work now. */
 export const priceOf = ({ until }: { until: number }, now: number, secondsPerDiamond: number) => finishPrice(until - now, secondsPerDiamond)
 
+/** A work that has run out while the video played is no reason to refuse. */
 export function hasten(work: { until: number; speedUps: number }, now: number) {
-  must(work.speedUps > 0 && work.until > now, codes.speedUps)
+  must(work.speedUps > 0, codes.speedUps)
   work.speedUps -= 1
   work.until = now + speedUp(work.until - now)
 }

@@ -31,7 +31,6 @@ export function gain(player: Player, now: number, { coins = 0, diamonds = 0, xp 
 }
 
 export function pay(player: Player, price: number, costType = GoodsCostType.coin) {
-  must(price >= 0 && costType !== GoodsCostType.uniondonate, codes.contribution)
   if (costType === GoodsCostType.diamond) {
     must(player.diamonds >= price, codes.diamonds)
     player.diamonds -= price

@@ -61,7 +61,8 @@ export function parkReply(player: Player, now: number) {
     expandInfo: land.map((plot) => ({ ...landEntry(plot), canwathcad: plot.speedUps })),
     buidingInfo: entries(items.filter((item) => !isDinosaur(item))),
     dinosaurInfo: entries(items.filter(isDinosaur)),
-    babyRunInfo: { babyruntime: release.from, babyid: release.dinosaur, isdouble: release.double },
+    // The game takes any time for an offer, so a park without a rescue centre has none.
+    babyRunInfo: release.from ? { babyruntime: release.from, babyid: release.dinosaur, isdouble: release.double } : undefined,
     fertilityInfo: breeding.map(({ unlocked, dinosaur, until }, i) => ({
       index: i + 1,
       isunlock: unlocked,

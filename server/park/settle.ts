@@ -1,14 +1,16 @@
-import { fighterValue } from '../../src/model/rules'
+import { Const, fighterValue } from '../../src/model/rules'
 import { fighters, trips } from '../tables'
 import type { Player } from './Player'
 
-const day = 86_400_000
 /** A fighter wins a point of health back in this time. */
-const rest = 18_000
+const rest = 3_600_000 / Const.ResumeHp
 
-/** Brings a player up to the present: a new day begins, trips end, fighters recover. The days change at midnight UTC, as in the game. */
+/** Days change at midnight UTC, as in the game. */
+export const dayOf = (time: number) => Math.floor(time / 86_400_000)
+
+/** Brings a player up to the present: a new day begins, trips end, fighters recover. */
 export function settle(player: Player, now: number) {
-  const today = Math.floor(now / day)
+  const today = dayOf(now)
   if (player.day !== today) Object.assign(player, { day: today, done: {}, randomDiamonds: 0, visited: [], taken: [], helps: 0 })
 
   for (const { slot, dinosaur } of player.trips.filter(({ until }) => until <= now)) {

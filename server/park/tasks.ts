@@ -1,3 +1,4 @@
+import { ConstForGame } from '../../src/model/rules'
 import { tasks } from '../tables'
 import type { Player } from './Player'
 import { gain } from './purse'
@@ -5,12 +6,9 @@ import { gain } from './purse'
 /** Goals of the daily tasks that an act counts for. */
 export const goal = { land: 4, stray: 5, feed: 6, collect: 7, egg: 8, hatch: 9, finish: 10, lost: 11, video: 12, friends: 2 }
 
-/** Tasks are set from this level on. */
-const firstLevel = 7
-
 /** Counts an act for all tasks with this goal, and pays those that it completes. */
 export function count(player: Player, now: number, target: number, times = 1) {
-  if (player.level < firstLevel) return
+  if (player.level < ConstForGame.Level_Task_Show) return
   for (const { id, condition, coin, diamond, xp } of tasks.values()) {
     const done = player.done[id] ?? 0
     if (tasks.get(id)?.target !== target || done >= condition) continue

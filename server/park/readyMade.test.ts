@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest'
+import { BuildingState, isDinosaurModel } from '../../src/model/rules'
+import { dinosaurs } from '../tables'
+import { fits, openSlots } from './ground'
+import { earnings } from './items'
+import { neighbour } from './neighbours'
+import { beginner, type Player } from './Player'
+import { freeKeepers } from './purse'
+import { settleIn } from './readyMade'
+import { parkReply } from './reply'
+
+const now = Date.UTC(2026, 5, 10)
+
+function park(kind: Parameters<typeof settleIn>[1]): Player {
+  const player = beginner(7)
+  settleIn(player, kind, now)
+  return player
+}
+
+const inState = ({ items }: Player, state: BuildingState) => items.filter((item) => item.state === state)
+
+test.each([
+  ['the started park', park('started')],
+  ['the full park', park('full')],
+  ...[1001, 1002, 1003].map((id) => [`the park of neighbour ${id}`, neighbour(id, now)!] as const),
+])('%s could have been built by playing', (_, player) => {
+  const placed = player.items.filter(({ state }) => state !== BuildingState.storage)
+  expect(fits(player, placed)).toBe(true)
+  expect(new Set(player.items.map(({ id }) => id)).size).toBe(player.items.length)
+  expect(freeKeepers(player)).toBeGreaterThan(0)
+  expect(placed.some((item) => earnings(player, now, item).coins > 0)).toBe(true)
+})
+
+test('a new park is empty, offers no baby and is past the tutorial', () => {
+  expect(parkReply(park('new'), now)).toMatchObject({ level: 1, buidingInfo: [], freshStep: 0, babyRunInfo: undefined })
+})
+
+test('the started park has a little of everything, and room for the largest shelter', () => {
+  const player = park('started')
+  for (const state of [BuildingState.building, BuildingState.hatchDone, BuildingState.storage])
+    expect(inState(player, state)).not.toEqual([])
+  expect(player.hungry).toHaveLength(1)
+  expect(fits(player, [{ id: -1, model: 40008, x: 46, y: 39 }])).toBe(true)
+})
+
+test('the full park has all land, 300 items and every dinosaur', () => {
+  const player = park('full')
+  expect(openSlots(player)).toHaveLength(36)
+  expect(player.items).toHaveLength(300)
+  expect(player.items.filter(({ model }) => isDinosaurModel(model))).toHaveLength(dinosaurs.size)
+})
