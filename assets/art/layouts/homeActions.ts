@@ -172,9 +172,9 @@ export const homeActions: Record<string, Layout> = {
     size: [150, 350],
     transitions: { ...slide('sell_out', 'sell_in', [205, 0], ['sellBtn']), ...slide('storge_out', 'storge_in', [205, 0], ['recycleBtn']) },
     children: [
-      child('sellBtn', use('HomeSellingBtn'), [75, 52], [84, 104]),
-      child('rotateBtn', use('HomeRotateBtn'), [75, 288], [84, 104]),
-      child('recycleBtn', use('HomeRecycleBtn'), [75, 170], [84, 104]),
+      child('sellBtn', use('HomeSellingBtn'), [75, 90], [84, 104]),
+      child('rotateBtn', use('HomeRotateBtn'), [75, 304], [84, 104]),
+      child('recycleBtn', use('HomeRecycleBtn'), [75, 197], [84, 104]),
     ],
   },
   HomeCertainBtn: named('check', '确定', 116, 'green'),

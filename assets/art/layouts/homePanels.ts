@@ -76,7 +76,7 @@ export const homePanels: Record<string, Layout> = {
       child('addCoin', use('AddCoinOnmainBtn'), [672, 42], [204, 64]),
       child('addDiamond', use('AddDiamondOnmainBtn'), [972, 42], [204, 64]),
       child('wxAwardPanel', use('HomeWxAwardPanel'), [1178, 148], [96, 96], { hidden: true }),
-      child('timeBundleBtn', use('HomeTimeLimitedBundleBtn'), [1282, 150], [84, 104], { hidden: true }),
+      child('timeBundleBtn', use('HomeTimeLimitedBundleBtn'), [1070, 156], [84, 104], { hidden: true }),
       child('announcementBtn', use('HomeAnnouncementBtn'), [1198, 46], [72, 78]),
       child('redBagBtn', use('HomeNewRedBagBtn'), [1110, 46], [72, 78], { hidden: true }),
       child('piggyBankBtn', use('HomePiggyBankBtn'), [201, 238], [84, 104], { hidden: true }),
@@ -143,7 +143,7 @@ export const homePanels: Record<string, Layout> = {
       child('n1', { skin: 'frame' }, [48, 46], [92, 96]),
       child('image', empty, [48, 46], [74, 74]),
       ...['vip0', 'vip1', 'vip2'].map((name, i) =>
-        child(name, i ? icon(['', 'crown', 'diamondCrown'][i]) : empty, [48, 4], [44, 44], i ? { hidden: true } : {}),
+        child(name, i ? icon(['', 'crown', 'diamondCrown'][i]) : empty, [80, 18], [40, 40], i ? { hidden: true } : {}),
       ),
     ],
   ),

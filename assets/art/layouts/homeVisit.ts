@@ -25,9 +25,9 @@ export const homeVisit: Record<string, Layout> = {
     children: [
       child('n0', { skin: 'frame' }, [52, 56], [104, 108]),
       child('headImage', empty, [52, 54], [84, 84]),
-      child('vip0', empty, [52, 6], [48, 48]),
-      child('vip1', icon('crown'), [52, 6], [48, 48], { hidden: true }),
-      child('vip2', icon('diamondCrown'), [52, 6], [48, 48], { hidden: true }),
+      child('vip0', empty, [52, 14], [44, 44]),
+      child('vip1', icon('crown'), [52, 14], [44, 44], { hidden: true }),
+      child('vip2', icon('diamondCrown'), [52, 14], [44, 44], { hidden: true }),
     ],
   },
   HomeVisitPanel_Level: {
