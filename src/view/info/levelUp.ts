@@ -45,7 +45,7 @@ export class PlayerLevelUpWindowScript extends WindowBaseScript<UI_BuildingPlaye
       else showBuilding(cell, id)
     })
     m_list.count = builidngs.length
-    fit(m_list)
+    arrange(m_list)
   }
 
   private close(): void {
@@ -56,7 +56,7 @@ export class PlayerLevelUpWindowScript extends WindowBaseScript<UI_BuildingPlaye
 }
 
 /** A few cells stand in the middle. Many are a little smaller, so that the next one peeps in and invites the finger. */
-function fit(list: List): void {
+function arrange(list: List): void {
   const smaller = 0.86
   if (list.contentSize <= list.width) list.width = list.contentSize
   else list.scale(list.scaleX * smaller).width /= smaller

@@ -1,0 +1,93 @@
+import { expect, test, vi } from 'vitest'
+import { AppFacade } from '../../core/AppFacade'
+import { NoteName } from '../../core/NoteName'
+import { ViewType } from '../../core/ViewType'
+import { AlertErrorType } from '../../core/windows'
+import { clock, Emitter, loader, Node, stage } from '../../engine'
+import { tweensRunning } from '../../engine/tween'
+import { GameConfigManager } from '../../model/config'
+import { load, openBareStage } from '../../testing/bareStage'
+import { pointOf } from '../../testing/screen'
+import { tablesFile } from '../loading/preload'
+import { PopupManager } from './PopupManager'
+
+// The real windows with their commands, but no park: its figures come and go by themselves.
+await openBareStage()
+const facade = new AppFacade()
+facade.startup({})
+facade.sendNotification(NoteName.REGISTER_HOMESCENE_CMD, true)
+GameConfigManager.instance.parseConfig(loader.get(tablesFile)!)
+const manager = PopupManager.instance
+
+/** Everything that has been put into another object or listened to, on the stage or off it. */
+const seen = new Set<Emitter>([stage])
+const added = vi.spyOn(Node.prototype, 'addAt')
+const bound = vi.spyOn(Emitter.prototype, 'on')
+
+/** How much a private map of lists or sets holds. */
+const within = (owner: object, field: string) =>
+  [...(Reflect.get(owner, field) as Map<string, Iterable<unknown>>).values()].flatMap((all) => [...all]).length
+
+function census() {
+  for (const one of [...added.mock.calls.map(([child]) => child), ...bound.mock.contexts]) seen.add(one as Emitter)
+  const all = [...seen]
+  return {
+    objects: all.filter((one) => one instanceof Node && !one.destroyed).length,
+    listeners: all.reduce((sum, one) => sum + within(one, 'listeners'), 0),
+    timers: clock.pending,
+    tweens: tweensRunning(),
+    mediators: (Reflect.get(facade, 'mediators') as Map<string, unknown>).size,
+    observers: within(facade, 'observers'),
+  }
+}
+
+const kinds: [ViewType, ...unknown[]][] = [
+  [ViewType.dinosaurInfo, 40001],
+  [ViewType.buildingInfo_1, 20019],
+  [ViewType.alertWin, '提示', '金币不足'],
+  [ViewType.playerInfoWin],
+  [ViewType.buildingInfo_2, 20002],
+  [ViewType.confirmWin, '提示', '好吗'],
+  [ViewType.settingWin],
+]
+
+function tap(name: string): void {
+  const { x, y } = pointOf(name)
+  stage.touches.down(x, y)
+  stage.touches.up(x, y)
+}
+
+const closings = [
+  () => manager.disposeAll(),
+  () => manager.clearViews(),
+  () => manager.removeAllTopWithCertainView(ViewType.shop),
+  () => {
+    while (manager.getTop()) manager.removeTop()
+  },
+]
+
+/** Five windows: four stacked quickly and closed at once in one of the ways, and one that is closed by its button. */
+async function round(turn: number): Promise<void> {
+  for (let i = 0; i < 4; i++) {
+    const [kind, ...args] = kinds[(turn + i) % kinds.length]
+    manager.openWindow(kind, true, ...args)
+    await Promise.all(loader.underWay)
+    await load([])
+    clock.play((turn % 5) * 250)
+  }
+  closings[turn % closings.length]()
+  manager.showNetErrorTips(AlertErrorType.net_error)
+  manager.openPlayerLevelUpWin(3)
+  await load([])
+  clock.play(800)
+  tap('BuildingPlayerLevelUpWin/close')
+  clock.play(800)
+}
+
+test('a hundred windows leave nothing behind', async () => {
+  await round(0)
+  const before = census()
+  for (let turn = 1; turn <= 20; turn++) await round(turn)
+  expect(seen.size).toBeGreaterThan(100)
+  expect(census()).toEqual(before)
+})
