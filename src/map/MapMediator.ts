@@ -18,6 +18,8 @@ import { Selection } from './control/Selection'
 import { MapEvent } from './MapEvent'
 import { MapGridManager } from './MapGridManager'
 import type { MapScript } from './MapScript'
+import { TileBuildingTipType } from './tips/TileBuildingTipType'
+import { TipsManager } from './tips/TipsManager'
 
 /** The controller of the park map, the player's own or a friend's. It hands each notification to the part that it concerns. */
 export class MapMediator extends ViewMediator<MapScript> {
@@ -101,6 +103,9 @@ export class MapMediator extends ViewMediator<MapScript> {
     this.figures.loadAvatars()
     checkDateAvailable(this.buildings)
     this.facade.retrieveProxy(ProxyName.CHECK_PROXY).hasRoom = (size) => findSpot(size) !== undefined
+    this.facade
+      .retrieveProxy(ProxyName.SCHEDULE_PROXY)
+      .countCollectTipsWith(() => TipsManager.instance.getTipNumByType(TileBuildingTipType.Collect))
   }
 
   private onTap(): void {
