@@ -41,7 +41,7 @@ export const lostTaskNow = {
   minTime: number,
   pcChance: number,
   award_coin: number.from('coins'),
-  award_exp: number.from('xp'),
+  award_xp: number.from('xp'),
 }
 
 /** Left, top, right and bottom; 0 is not used. */
