@@ -19,7 +19,7 @@ function park(kind: Parameters<typeof settleIn>[1]): Player {
 
 const inState = ({ items }: Player, state: BuildingState) => items.filter((item) => item.state === state)
 
-test.each([
+test.each<readonly [string, Player]>([
   ['the started park', park('started')],
   ['the full park', park('full')],
   ...[1001, 1002, 1003].map((id) => [`the park of neighbour ${id}`, neighbour(id, now)!] as const),

@@ -1,0 +1,230 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { ItemEntry, OwnParkReply } from '../controller/park/replies'
+import { Facade, GameProxy } from '../core/facade'
+import { NoteName } from '../core/NoteName'
+import { ProxyName } from '../core/ProxyName'
+import { clock, loader, storage } from '../engine'
+import { link, logIn, morning, type ParkTest } from '../testing/park'
+import { GameConfigManager } from './config'
+import { BuildingState, Model, DinosaurInColosseumStatus as Status } from './vo'
+
+const config = GameConfigManager.instance
+const hour = 3_600_000
+let park: ParkTest
+beforeEach(async () => {
+  park = await logIn()
+})
+
+const item = (buildingid: number, status: BuildingState, buildendtime = 0): ItemEntry => ({
+  serid: buildingid,
+  buildingid,
+  status,
+  buildendtime,
+  lastCollectTime: morning,
+  x: 50,
+  y: 50,
+  orientation: 1,
+})
+
+test('a day of play runs against the server, and both end with the same park', async () => {
+  const { store, schedule, heard } = park
+  park.load()
+  park.send(NoteName.REGISTER_HOMESCENE_CMD, true)
+  schedule.startCheckPoliceLoop = true
+  for (const { realId, state } of store.buildings.values()) if (state !== BuildingState.storage) schedule.addNewCoinsObj(realId)
+  for (let second = 0; second < 86_400; second++) {
+    park.ticks(1)
+    if (link.isBusy) await link.settle()
+  }
+  expect(schedule.getServerTime() - park.reply.currentTime).toBeCloseTo(24 * hour, -3)
+  expect(heard(NoteName.BUILDING_UPGRADE_TIME_OVER)).toEqual([40007])
+  expect(heard(NoteName.DINOSAUR_POLICE_CREATE)).toEqual([{ id: 1, type: 0 }])
+  expect(heard(NoteName.CHANGE_DAY)).toHaveLength(1)
+  expect(link.requests.filter(({ reply }) => reply?.ret !== 0)).toEqual([])
+  expect(link.requests.filter(({ path }) => path === '/rescure/runbaby/getinfo')).toHaveLength(1)
+
+  const kept = await park.ask<OwnParkReply>(NoteName.GET_USER_INFO)
+  expect(kept).toMatchObject({
+    feedDinosaur: store.canFeedDinosaurInfo,
+    adGiftDinosaur: store.dinosaurGiftInfo,
+    rescuebabynum: store.rescuebabyNumber,
+    babyRunInfo: { babyid: store.freeBabyInfo.dinoId },
+  })
+  expect([store.canFeedDinosaurInfo.length, store.dinosaurGiftInfo.length, store.rescuebabyNumber]).toEqual([
+    config.getDinosaurFeedInfoByLevel(10)?.existMaxNumber,
+    config.getDinosaurGiftInfoByLevel(10)?.maxExistNumber,
+    config.getStrayDinosaurInfoByLevel(10)?.maxExsitStrayCap,
+  ])
+  for (const { id, cfgId, coins, exp } of [...schedule.getAllCoinsObj().values()]) {
+    Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).collectCoin(cfgId, 0, id)
+    await link.settle()
+    expect(heard(NoteName.COLLECT_COIN_OK).at(-1)).toMatchObject([{ collectNum: coins, collectExp: exp }, id])
+  }
+})
+
+test('a countdown loses a second with each tick, and the hidden time at once', () => {
+  const { schedule, heard } = park
+  park.load({
+    buidingInfo: [item(20001, BuildingState.building, 1500), item(20002, BuildingState.building, morning + hour)],
+    dinosaurInfo: [item(40001, BuildingState.hatching, morning + hour)],
+    nurseryInfo: [{ index: 1, isunlock: true, dinasourid: 40001, endtime: morning + hour }],
+  })
+  park.ticks(1)
+  expect(schedule.getOneBuildingLeftTime(20001)).toBe(500)
+  park.ticks(1)
+  expect([schedule.getOneBuildingLeftTime(20001), heard(NoteName.BUILDING_UPGRADE_TIME_OVER)]).toEqual([-1, [20001]])
+
+  schedule.reduceBuildingCostTime(20002)
+  expect(schedule.getOneBuildingLeftTime(20002)).toBe(0.8 * (hour - 2000))
+  schedule.reduceHatchTimeById(40001, morning + 12_000)
+  expect([schedule.getOneHatchingInfo(1)?.leftTime, park.player.getHatchingCentreInfoById(1)?.endTime]).toEqual([10_000, morning + 12_000])
+
+  Object.assign(schedule, { stampOnHide: 5, stampOnShow: 5 + hour })
+  schedule.refreshImmediately()
+  park.ticks(3)
+  expect(heard(NoteName.BUILDING_UPGRADE_TIME_OVER)).toEqual([20001, 20002, 40001])
+  expect(heard(NoteName.HATCHING_TIME_OVER)).toEqual([40001])
+})
+
+test('a park that came while the app was hidden loses only the time since', () => {
+  const { schedule } = park
+  Object.assign(schedule, { enterBackground: true, stampOnHide: morning - hour })
+  park.load({ buidingInfo: [item(20001, BuildingState.building, morning + hour)] })
+  schedule.stampOnShow = morning + 5000
+  schedule.refreshImmediately()
+  expect(schedule.getOneBuildingLeftTime(20001)).toBe(hour - 5000)
+})
+
+test('a dinosaur earns by its stage, with its baby in full cycles too, and nothing on a trip', () => {
+  park.load()
+  const row = config.getDinosaurInfoById(40004)!
+  const [one, two, three] = [row.incomeCoin_1, row.incomeCoin_2, row.incomeCoin_3].map((coins) => Math.floor(coins * 0.3))
+  const coinsIn = (state: BuildingState) => park.schedule.calculateCoinAndExpCollected(40004, 99 * hour, 0, state)[0]
+  const hatched = Math.floor(three * row.babyMultiplier)
+  expect([0, 1, 2, 3, 4, 5, 6, 7, 10].map(coinsIn)).toEqual([0, one, one, two, two, three, three, hatched, 0])
+  park.player.setFightDinosaurStatus(40004, Status.exploring)
+  expect(coinsIn(BuildingState.hatchDone)).toBe(0)
+})
+
+test('income waits for the first steps of the tutorial, and begins anew after a quick collection', () => {
+  const { schedule } = park
+  const tutorial = new (class extends GameProxy {
+    step = { step: 25 }
+  })(ProxyName.GUIDE_PROXY)
+  Facade.instance.registerProxy(tutorial)
+  park.load({ buidingInfo: [item(20019, BuildingState.built), item(30001, BuildingState.built)] })
+  expect([20019, 20019, 30001, 5].map(schedule.addNewCoinsObj)).toEqual([true, false, false, false])
+  park.ticks(30)
+  expect(schedule.getOneCoinsObj(20019)?.coins).toBe(0)
+  tutorial.step.step = 26
+  park.ticks(1)
+  expect(schedule.getOneCoinsObj(20019)?.coins).toBe(2)
+  schedule.updateAllBuildingInfo()
+  park.ticks(1)
+  expect(schedule.getOneCoinsObj(20019)).toMatchObject({ coins: 0, lastCollectedTime: morning + 31_000 })
+})
+
+test('nobody gets hungry twice, and the next waits its time after a full park has been fed', () => {
+  const { heard, schedule } = park
+  const { minRefreshTime, maxRefeshTime } = config.getDinosaurFeedInfoByLevel(10)!
+  const dinosaurInfo = [item(40001, BuildingState.built), item(40002, BuildingState.hatchDone), item(40005, BuildingState.eggBuilding)]
+  park.load({ dinosaurInfo, feedDinosaur: [40001] })
+  park.ticks(maxRefeshTime + 2)
+  expect(new Set(heard(NoteName.MINI_GAME_CREATE))).toEqual(new Set([40002]))
+  const asked = heard(NoteName.MINI_GAME_CREATE).length
+  park.player.addOneFeedDinosaurInfo(40002)
+  park.ticks(maxRefeshTime + 2)
+  schedule.deleteOneCanFeedDinoInfo(40001)
+  park.ticks(minRefreshTime)
+  expect(heard(NoteName.MINI_GAME_CREATE)).toHaveLength(asked)
+})
+
+test('the beast is called with every second tick until it is there', () => {
+  park.load({ buidingInfo: [item(Model.beastPalace, BuildingState.built)] })
+  park.ticks(5)
+  park.store.nianAvailable = true
+  park.ticks(5)
+  expect(park.heard(NoteName.ACTIVITY_NIAN_CREATE)).toHaveLength(3)
+})
+
+test("the baby's offer is asked for when the park is on screen, however long it has been loading", () => {
+  park.load()
+  park.ticks(3)
+  park.send(NoteName.REGISTER_HOMESCENE_CMD, true)
+  park.ticks(3)
+  expect(link.requests.map(({ path }) => path)).toEqual(['/rescure/runbaby/getinfo'])
+  return link.settle()
+})
+
+test('a date ends once and frees its parents; an unknown child only stays in its slot', () => {
+  const fertilityInfo = [40011, 49999].map((ferid, i) => ({ index: i + 1, isunlock: true, ferid, ferendtime: morning + 2000 }))
+  park.load({ fertilityInfo })
+  expect(park.player.getFightDinosaurInfoById(40001)?.status).toBe(Status.dating)
+  park.ticks(3)
+  expect(park.player.getFightDinosaurInfoById(40001)?.status).toBe(Status.idle)
+  park.load({ fertilityInfo })
+  park.ticks(3)
+  expect(park.heard(NoteName.DATING)).toEqual([40001, 40002].map((parent) => [parent, false, 0]))
+  expect(park.player.getBreedingCentreInfoBySlot(2)?.dinoId).toBe(49999)
+})
+
+test('a trip brings its experience, and ends also for a dinosaur that is no fighter', () => {
+  park.load({ trainInfo: [40001, 40006].map((dinosaurId, i) => ({ trainId: i + 1, dinosaurId, endTime: morning + 1500 })) })
+  park.ticks(4)
+  const told = [500, -1].flatMap((leftTime) => [1, 2].map((slot) => ({ slot, leftTime })))
+  expect(park.heard(NoteName.COLOSSEUM_START_EXPLORE_REFRESH)).toEqual(told)
+  expect(park.player.getFightDinosaurInfoById(40001)).toMatchObject({ status: Status.idle, exp: config.dinosaurExploreConfig[0].exp })
+  expect(park.player.getDinosaurExploreInfoByDinoId(40006)).toBeUndefined()
+})
+
+test('the hurt get a point of health with every 19th tick', () => {
+  const [hurt, well] = park.reply.fighterDino!
+  park.load({ fighterDino: [{ ...hurt, hp: 10 }, well] })
+  park.ticks(56)
+  expect([hurt, well].map(({ dinoId }) => park.player.getFightDinosaurInfoById(dinoId)?.currentHP)).toEqual([12, well.hp])
+})
+
+test('midnight brings new random diamonds', () => {
+  clock.now = Date.UTC(2026, 5, 11) - 2000
+  park.load({ rndDiamondTimes: 10, rndDiamondGiftRewardTime: clock.now - 299_000 })
+  park.ticks(2)
+  expect([park.heard(NoteName.CHANGE_DAY).length, park.player.randomGemVisible]).toEqual([1, false])
+  park.ticks(2)
+  expect(park.heard(NoteName.RANDOM_DIAMOND_BUTTON_SET_VISIBLE)).toEqual([true])
+})
+
+test('the diamond house has to go when its card has ended', () => {
+  const monthCardInfo = { endtime: morning + 1000, lastCollectTime: morning, haveTestCard: false }
+  park.load({ monthCardInfo, buidingInfo: [item(Model.diamondHouse, BuildingState.built)] })
+  park.ticks(3)
+  expect(park.heard(NoteName.DELETE_CONSTRUCT)).toEqual([60001, 60001])
+  expect([park.schedule.getMonthCardAvailable(), park.schedule.detectionMonthCard()]).toEqual([false, false])
+})
+
+test.each([
+  [15, 25 * hour, false],
+  [16, 23 * hour, false],
+  [16, 25 * hour, true],
+])('with %i tips of coins, %i ms after the last time, the quick collection is offered: %s', (tips, ago, offered) => {
+  storage.set('QuickCollectTime', String(morning - ago))
+  park.schedule.countCollectTipsWith(() => tips)
+  park.load()
+  expect(park.store.canShowMonthPrompt).toBe(offered)
+})
+
+test('every half hour the announcements are read again; only new ones get a dot', () => {
+  const today = { announcement: [{ type: 1, version: 7, startDate: '2026/1/1', endDate: '2026/12/31' }] }
+  const load = vi.spyOn(loader, 'load').mockImplementation((_, done) => done?.())
+  const get = vi.spyOn(loader, 'get')
+  park.load()
+  const versions = [today, today, undefined, {}].map((file) => {
+    get.mockReturnValue(file)
+    park.ticks(1800)
+    return config.announcementVersion
+  })
+  expect(load).toHaveBeenCalledTimes(4)
+  expect([versions, config.announcementConfig]).toEqual([['7', '7', '7', '0'], []])
+  expect(park.heard(NoteName.SHOW_ANNOUNCEMENT_REDDOT)).toHaveLength(1)
+  load.mockRestore()
+  get.mockRestore()
+})
