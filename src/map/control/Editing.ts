@@ -69,6 +69,7 @@ export class Editing {
   /** Takes an item off the map, and out of selection and edit. */
   removeBuilding(item: TileBuildingScript): void {
     if (this.selection.building === item) this.selection.building = undefined
+    if (item.conflictMode) tell(NoteName.EDIT_CONFIRM_ENABLED, true)
     this.history.delete(item.snapShot.timestamp)
     this.cache.removeBuilding(item.snapShot.timestamp)
     this.buildings.remove(item)
