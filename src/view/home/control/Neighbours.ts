@@ -6,7 +6,6 @@ import { windows } from '../../../core/windows'
 import { VisitFrom } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
-import { PopupManager } from '../../windows/PopupManager'
 import { ButtonCallbackEvent } from '../events'
 import { ButtonOperationEvent } from '../modes'
 import { Duty } from './Duty'
@@ -45,8 +44,7 @@ export class Neighbours extends Duty {
 
   override events() {
     return {
-      [ButtonOperationEvent.RequestUnionInfo]: () =>
-        PopupManager.instance.canOpen(ViewType.unionListWin) && this.server.requestUnionInfo(onTheWayIn),
+      [ButtonOperationEvent.RequestUnionInfo]: () => this.server.requestUnionInfo(onTheWayIn),
       [ButtonCallbackEvent.OpenSocailWin]: this.openSocialWindow,
       [ButtonCallbackEvent.AddFriend]: () => this.send(NoteName.ADD_FRIEND, this.player.store.InvitedId_visited),
       [ButtonCallbackEvent.deleteFriend]: this.deleteFriend,

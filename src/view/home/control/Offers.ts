@@ -4,14 +4,13 @@ import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { clock } from '../../../engine'
 import { Model } from '../../../model/rules'
-import { PopupManager } from '../../windows/PopupManager'
 import { ButtonCallbackEvent } from '../events'
 import { Duty } from './Duty'
 
 /** What the month card's window offers. */
 const monthCardPage = { buy: 1, placeStatue: 2, collect: 3 }
 
-/** The drawer's offers that begin with a request or a video. None is asked for that the game could not go on with. */
+/** The drawer's offers that begin with a request or a video. */
 export class Offers extends Duty {
   override answers(): Answers {
     return {
@@ -25,9 +24,8 @@ export class Offers extends Duty {
 
   override events() {
     return {
-      [ButtonCallbackEvent.MonthCardClick]: () =>
-        PopupManager.instance.canOpen(ViewType.monthCardWin) && this.server.requestMonthCardData(),
-      [ButtonCallbackEvent.Activity]: () => PopupManager.instance.canOpen(ViewType.monthCardExpWin) && this.server.requestMonthCardExpInf(),
+      [ButtonCallbackEvent.MonthCardClick]: () => this.server.requestMonthCardData(),
+      [ButtonCallbackEvent.Activity]: () => this.server.requestMonthCardExpInf(),
       [ButtonCallbackEvent.TimelimitActivity]: () => this.popUp(ViewType.timeLimitActivityWin),
       [ButtonCallbackEvent.FreeDiamondClick]: this.freeDiamondClick,
     }
@@ -49,6 +47,7 @@ export class Offers extends Duty {
   }
 
   private freeDiamondClick(): void {
+    // No video is shown for a reward that the game couldn't hand over.
     if (!Facade.instance.hasCommand(NoteName.FREE_DIAMOND_OK)) return
     afterVideo(() => {
       this.send(NoteName.EVENT_LOG, { name: '免费钻石', id: '0', param: '0' })
