@@ -59,7 +59,7 @@ test('a shared picture can be saved', async () => {
   void ask('shareScreenShoot', JSON.stringify({ imageBase64: dot, shareWay: 0 }))
   const download = page.waitForEvent('download')
   await page.getByRole('button', { name: '保存图片' }).click()
-  expect((await download).suggestedFilename()).toBe('恐龙公园.png')
+  expect((await download).suggestedFilename()).toBe('恐龙乐园.png')
 })
 
 test('an invitation that led here is found in the clipboard', async () => {

@@ -45,7 +45,7 @@ async function share(text: string) {
   const picture = make('img', { src: imageBase64.startsWith('data:') ? imageBase64 : `data:image/png;base64,${imageBase64}` })
   const title = shareWay === 1 ? '分享到朋友圈' : '分享给好友'
   const { done } = show({ title, content: [picture], buttons: { save: '保存图片', '': '关闭' } })
-  if (await done) make('a', { href: picture.src, download: '恐龙公园.png' }).click()
+  if (await done) make('a', { href: picture.src, download: '恐龙乐园.png' }).click()
 }
 
 async function copy(text: string) {

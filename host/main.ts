@@ -4,7 +4,7 @@ import './shell.css'
 
 /** Stands in for the Android app that embeds the game's page: its bridge, its splash screen, its Enter key. */
 
-document.body.append(make('div', { className: 'shell-splash', textContent: '恐龙公园' }))
+document.body.append(make('div', { className: 'shell-splash', textContent: '恐龙乐园' }))
 
 async function run(name: string, text = ''): Promise<string> {
   const answer = await methods[name](text)

@@ -6,6 +6,7 @@ import { ScheduleProxy } from '../model/ScheduleProxy'
 import { TaskProxy } from '../model/TaskProxy'
 import { LoginProxy } from '../net/LoginProxy'
 import { PlayerOperationProxy } from '../net/PlayerOperationProxy'
+import { SceneProxy } from '../view/SceneProxy'
 import { type GameProxy, MacroCommand, SimpleCommand } from './facade'
 import { ProxyName } from './ProxyName'
 
@@ -19,6 +20,7 @@ export const proxies: readonly (readonly [name: string, proxy: new (name: string
   [ProxyName.ACTIVITY_PROXY, ActivityProxy],
   [ProxyName.SCHEDULE_PROXY, ScheduleProxy],
   [ProxyName.CHECK_PROXY, CheckProxy],
+  [ProxyName.SCENE_PROXY, SceneProxy],
 ]
 
 /** Makes the proxies, which then stay to the end. */

@@ -1,4 +1,5 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { Clock } from './clock'
 import { clock, ease, frameTime, stopTweens, tween } from './index'
 
 const told: (string | number)[] = []
@@ -87,4 +88,18 @@ test('the elastic curve passes both ends before it settles', () => {
   expect([values[0], values[100]]).toEqual([0, 1])
   expect(Math.min(...values)).toBeLessThan(-0.05)
   expect(Math.max(...values)).toBeGreaterThan(1.05)
+})
+
+test('a page that comes back knows the time at once, and makes up no frames', () => {
+  const refresh = vi.spyOn(window, 'requestAnimationFrame').mockReturnValue(0)
+  const own = new Clock()
+  own.run(() => {})
+  const [date, moment] = [Date.now() + 60_000, performance.now() + 60_000]
+  vi.spyOn(Date, 'now').mockReturnValue(date)
+  vi.spyOn(performance, 'now').mockReturnValue(moment)
+  document.dispatchEvent(new Event('visibilitychange'))
+  expect(own.now).toBe(date)
+  refresh.mock.calls[0][0](moment + frameTime)
+  expect(own.frame).toBe(1)
+  vi.restoreAllMocks()
 })

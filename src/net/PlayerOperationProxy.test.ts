@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { GameProxy } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { ProxyName } from '../core/ProxyName'
+import { QVLog } from '../core/QVLog'
 import { AlertErrorType } from '../core/windows'
 import { clock } from '../engine'
 import { UnionManager } from '../model/UnionManager'
@@ -190,6 +191,16 @@ test('an expired session is renewed, and each request comes again 50 frames late
   await frames(1)
   expect(server.sent[2]).toBe('/guild/exit sid=S2')
   expect([server.names(), login.mock.calls.length]).toEqual([[NoteName.EXIT_UNION_OK], 1])
+})
+
+test('the debug log gets neither sessions nor codes', async () => {
+  const output = vi.spyOn(QVLog, 'output')
+  expire({ ret: 0, userId: 8, sid: 'S2' })
+  proxy.exitUnion()
+  await settled()
+  await frames(50)
+  expect(output).toHaveBeenCalledTimes(3)
+  expect(JSON.stringify(output.mock.calls)).not.toMatch(/S1|S2|"T"|host code/)
 })
 
 test('a refused renewal keeps the session, and the request tries once more', async () => {

@@ -1,4 +1,4 @@
-import { afterAll } from 'vitest'
+import { afterAll, vi } from 'vitest'
 import { commands } from 'vitest/browser'
 import { methods } from '../../host/app'
 import type { Player } from '../../server/park/Player'
@@ -141,6 +141,9 @@ export async function startGame({ park = 'started' as Park, flags = [] as string
   }
   await stage.open()
   new Main()
-  if (arrive) await game.arrive()
+  if (!arrive) return game
+  // The typeface takes real time, of which the link knows nothing.
+  await vi.waitUntil(() => SceneManager.instance.currentSceneName, { timeout: 60_000 })
+  await game.arrive()
   return game
 }

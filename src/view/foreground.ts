@@ -3,6 +3,7 @@ import { NoteName } from '../core/NoteName'
 import { ProxyName } from '../core/ProxyName'
 import { SoundManager, SoundName } from '../core/SoundManager'
 import { clock } from '../engine'
+import { GestureManager } from '../map/gestures/GestureManager'
 import { PlayerManager } from '../model/PlayerManager'
 import { Plat } from '../platform/Plat'
 
@@ -19,6 +20,8 @@ function comeBack({ scene = 0 }: { scene?: number }): void {
   const facade = Facade.instance
   if (PlayerManager.instance.sceneRewardInfo === 0 && awardScenes.includes(scene))
     facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).enterAwardScene(1)
+  // Fingers that were lifted meanwhile would stay down for ever.
+  GestureManager.instance.reset()
   restartMusic()
   catchUp()
   facade.sendNotification(NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT)

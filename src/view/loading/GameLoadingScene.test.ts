@@ -75,7 +75,7 @@ test.each([
 test("maintenance shows the server's words, and the scene stays", async () => {
   game.answerNext('/login/channel', { ret: 9997, errormsg: '维护到中午' })
   new Main()
-  await game.until(() => game.requests.length)
+  await expect.poll(words, { timeout: 60_000 }).toContain('100%')
   await game.play(10_000)
   expect(words()).toContain('维护到中午')
   expect(game.requests.map(({ path }) => path)).toEqual(['/login/channel'])

@@ -40,7 +40,7 @@ export class VisitLoadingSceneScript extends SceneScript<UI_VisitLoadingScene> {
       Plat.instance.showNativeAd(0, 0, 0, 2)
       Facade.instance.sendNotification(NoteName.EVENT_LOG, { name: '切换场景', id: '2' })
     }
-    this.startTime = clock.time
+    this.startTime = clock.now
   }
 
   private showRunner(): void {
@@ -67,7 +67,7 @@ export class VisitLoadingSceneScript extends SceneScript<UI_VisitLoadingScene> {
   }
 
   override onUpdate(): void {
-    if (this.isLeaving || !this.hasPark || clock.time <= this.startTime + leastStay) return
+    if (this.isLeaving || !this.hasPark || clock.now <= this.startTime + leastStay) return
     this.isLeaving = true
     SceneManager.instance.open(SceneName.HomeScene)
     const player = PlayerManager.instance

@@ -1,0 +1,55 @@
+import { beforeEach, expect, test } from 'vitest'
+import { NoteName } from '../../../core/NoteName'
+import { PlatConfig } from '../../../core/PlatConfig'
+import { PlayerManager } from '../../../model/PlayerManager'
+import { find, startGame } from '../../../testing/game'
+import type { UI_HomePanel_Activity } from '../../../ui'
+import { HomeActivityButtonControlScript } from './HomeActivityButtonControlScript'
+
+const game = await startGame()
+let panel: UI_HomePanel_Activity
+let drawer: HomeActivityButtonControlScript
+
+const places = () =>
+  Object.fromEntries(panel.m_buttonPanel.m_list.children.flatMap(({ name, visible, x, y }) => (visible ? [[name, [x, y]]] : [])))
+
+beforeEach(async () => {
+  await game.reload()
+  panel = find('actvityBtnPanel') as UI_HomePanel_Activity
+  drawer = panel.node.script(HomeActivityButtonControlScript)!
+  drawer.setBtnsVisible(false, false, false, false, false, false, false, false, true, true, false, false, true)
+})
+
+test('buttons fill columns of three from the right, the most important first', () => {
+  expect(panel.width).toBe(120)
+  PlayerManager.instance.adDiamondTimes = 4
+  drawer.setMidAutumnFestivalBtnVisible(true)
+  drawer.setLuckBtnVisible(true)
+  drawer.setFreeDiamondBtnVisible(true, true)
+  expect(panel.width).toBe(235)
+  expect(places()).toEqual({
+    unusualBtn: [170, 73],
+    luckCatBtn: [170, 201],
+    freeDiamondBtn: [170, 329],
+    dailySignBtn: [55, 73],
+    shareBtn: [55, 201],
+    midAutumnFestivalBtn: [55, 329],
+  })
+  PlayerManager.instance.adDiamondTimes = 3
+  drawer.setFreeDiamondBtnVisible(true, true)
+  expect(panel.m_buttonPanel.m_list.m_freeDiamondBtn.m_freeCount.text).toBe('3')
+})
+
+test('it folds for a tap on the map and follows its handle, but not with one column', async () => {
+  // Or the park's clock would bring back the button of the running event.
+  PlatConfig.CanWatchAD = false
+  const state = () => [panel.width, panel.m_drawerBtn.m_arrow.scaleY]
+  await game.tap('drawerBtn')
+  expect(state()).toEqual([120, -1])
+  drawer.setLuckBtnVisible(true, true)
+  game.send(NoteName.ACTIVITY_CLOSE_TAP_MAP)
+  await game.play(100)
+  expect(state()).toEqual([130, 1])
+  await game.tap('drawerBtn')
+  expect(state()).toEqual([235, -1])
+})
