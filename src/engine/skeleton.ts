@@ -1,4 +1,4 @@
-import { Mesh, MeshGeometry } from 'pixi.js'
+import { type Container, Mesh, MeshGeometry } from 'pixi.js'
 import { frameTime } from './clock'
 import { Node } from './node'
 import { Script } from './script'
@@ -23,7 +23,16 @@ class Playing extends Script {
 /** A moment counts a little early, since frames are added up with rounding errors. */
 const early = 0.01
 
-const isShown = (node: Node | null): boolean => !node || (node.visible && isShown(node.parent))
+function isShown(view: Container): boolean {
+  for (let one: Container | null = view; one; one = one.parent) if (!one.visible) return false
+  return true
+}
+
+/** The corners some way between a pose and the next. On its own, so that it is compiled as a tight loop. */
+function blend(into: Float32Array, corners: Float32Array, pose: number, way: number): void {
+  const { length } = into
+  for (let i = 0, from = pose * length; i < length; i++, from++) into[i] = corners[from] + (corners[from + length] - corners[from]) * way
+}
 
 /** A figure of many pictures that plays its actions. All of it is drawn as one shape, so a park full of them stays cheap. */
 export class Skeleton extends Node {
@@ -126,15 +135,13 @@ export class Skeleton extends Node {
 
   private pose(): void {
     const { take, mesh } = this
-    if (!take || !this.isMoved || !isShown(this)) return
+    if (!take || !this.isMoved || !isShown(this.view)) return
     this.isMoved = false
     const { corners, poses, ms } = take
-    const { positions } = mesh.geometry
+    const buffer = mesh.geometry.attributes.aPosition.buffer
     const place = Math.min(1, this.time / ms) * poses
     const before = Math.min(Math.floor(place), poses - 1)
-    const way = place - before
-    const [from, to] = [before * positions.length, (before + 1) * positions.length]
-    for (let i = 0; i < positions.length; i++) positions[i] = corners[from + i] + (corners[to + i] - corners[from + i]) * way
-    mesh.geometry.getBuffer('aPosition').update()
+    blend(buffer.data as Float32Array, corners, before, place - before)
+    buffer.update()
   }
 }

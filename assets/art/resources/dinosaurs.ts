@@ -1,4 +1,4 @@
-import { pose, type Skeleton } from '../creature'
+import { type Key, pose, type Skeleton } from '../creature'
 import { fourLegged, fourLeggedBeaten, nimbosaurus } from '../fourlegged'
 import { people } from '../people'
 import { sparkle } from '../scenes/paint'
@@ -10,6 +10,20 @@ import { bounds, named, type Picture } from './picture'
 /** Everybody who moves, and still pictures of dinosaurs. */
 
 const families = { ...fourLegged, ...twoLegged }
+
+/** The map shows its walkers at half their size; so enlarged, they suit the houses and paths. */
+function forMap({ bones, actions }: Skeleton, factor = 1.7): Skeleton {
+  const wider = ({ x = 0, y = 0, ...key }: Key): Key => ({ ...key, x: factor * x, y: factor * y })
+  const each = <T>(all: Record<string, T>, change: (one: T) => T) => named(all, (name) => name, change)
+  return {
+    bones: bones.map(({ joint: [x, y], picture, ...bone }) => ({
+      ...bone,
+      joint: [factor * x, factor * y],
+      picture: picture && place(0, 0, picture, factor),
+    })),
+    actions: each(actions, (action) => ({ ...action, keys: each(action.keys, (keys) => keys.map(wider)) })),
+  }
+}
 
 /** Each is two files: NAME_ske.bin, its bones and actions, and NAME_ske.png, its pieces. */
 export const skeletons: Record<string, Skeleton> = {
@@ -27,16 +41,16 @@ export const skeletons: Record<string, Skeleton> = {
   'dino/Loading': people.runner,
   'dino/Airbus': people.airship,
   /** Visitors who may have found something, by the numbers of the lost things. */
-  'avatars/Avatar_1': people.boy,
-  'avatars/Avatar_2': people.girl,
-  'avatars/Avatar_3': people.grandfather,
-  'avatars/Avatar_4': people.explorer,
-  'avatars/Avatar_5': people.tourist,
-  'avatars/Avatar_6': people.keeper,
+  'avatars/Avatar_1': forMap(people.boy),
+  'avatars/Avatar_2': forMap(people.girl),
+  'avatars/Avatar_3': forMap(people.grandfather),
+  'avatars/Avatar_4': forMap(people.explorer),
+  'avatars/Avatar_5': forMap(people.tourist),
+  'avatars/Avatar_6': forMap(people.keeper),
   /** On patrol, come for the new year, and lost. */
   'avatars/Avatar_97': people.dog,
-  'avatars/Avatar_98': people.newYear,
-  'avatars/Avatar_99': people.lostBaby,
+  'avatars/Avatar_98': forMap(people.newYear, 3),
+  'avatars/Avatar_99': forMap(people.lostBaby),
 }
 
 /** The handbook lets every picture begin at the same height, so all fields are equally high and everybody stands on their lower edge. */

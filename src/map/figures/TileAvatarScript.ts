@@ -16,18 +16,22 @@ interface Kind {
   /** The side of the square in which it can be tapped; 0 for none. */
   hitBox: number
   scale: number
+  /** How fast its legs go. */
+  rate: number
   action: string
 }
 
-const visitor: Kind = { step: 4000, hitBox: 60, scale: 0.5, action: AvatarAniName.WALK_F }
+const visitor: Kind = { step: 4000, hitBox: 60, scale: 0.5, rate: 0.65, action: AvatarAniName.WALK_F }
 const kinds: Record<AvatarType, Kind> = {
   [AvatarType.Normal]: { ...visitor, hitBox: 0 },
   [AvatarType.LostFound]: visitor,
-  [AvatarType.Help]: { ...visitor, step: 2000 },
-  [AvatarType.YearMonster]: { ...visitor, hitBox: 120, action: AvatarAniName.IDLE },
-  [AvatarType.DOG]: { ...visitor, step: 1000, hitBox: 0, scale: 1 },
+  [AvatarType.Help]: { ...visitor, step: 2000, rate: 1 },
+  [AvatarType.YearMonster]: { ...visitor, hitBox: 120, rate: 1, action: AvatarAniName.IDLE },
+  [AvatarType.DOG]: { ...visitor, step: 1000, hitBox: 0, scale: 1, rate: 1 },
 }
 
+/** Its head reaches this far above that square, and is what players aim at. */
+const head = 40
 const extent = rect(-130, -220, 260, 280)
 /** Frames before the next search, so that a walled-in figure doesn't keep the path-finder from the others. */
 const searchPause = 10
@@ -98,11 +102,12 @@ export class TileAvatarScript extends TileScript {
 
   private appear(template: SkeletonTemplate): void {
     const { owner } = this
-    const { scale, action, hitBox } = this.kind
+    const { scale, rate, action, hitBox } = this.kind
     this.skeleton = owner.add(new Skeleton(template)).scale(scale).move(0, 24)
+    this.skeleton.rate = rate
     this.skeleton.play(action)
     if (hitBox) {
-      owner.hitArea = rect(-hitBox / 2, -hitBox / 2, hitBox, hitBox)
+      owner.hitArea = rect(-hitBox / 2, -hitBox / 2 - head, hitBox, hitBox + head)
       GestureManager.instance.bind(owner, GestureType.Tap)
       owner.on(GestureType.Tap, this, this.onTap)
     }

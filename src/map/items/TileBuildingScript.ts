@@ -23,7 +23,7 @@ const editDepth = 99999
 const publicTips = [TileBuildingTipType.FeedMG, TileBuildingTipType.DinoGift, TileBuildingTipType.Collect]
 
 /** How far roofs, necks and tails reach beyond the footprint at most. */
-const overhang = { beside: 150, above: 300, below: 80 }
+const overhang = { beside: 120, above: 240, below: 40 }
 const extentOf = (size: number) =>
   rect(
     -48 * size - overhang.beside,
