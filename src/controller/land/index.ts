@@ -2,7 +2,6 @@ import type { CommandRow, Notification } from '../../core/facade'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
-import { AlertErrorType } from '../../core/windows'
 import { GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut } from '../../model/cuts'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -36,26 +35,18 @@ class ExpandNewLand extends ParkCommand {
 
     if (cut(row.cost, cardCut(MonthCardFuncType.EXPANDLAND_COST_REDUCE)) > player.coin) {
       if (lacksCard) advise(Advice.coins)
-      else this.offerCoins()
+      else this.offer(ViewType.superAward2, NoteName.OPEN_COIN_SHOP)
     } else if (row.keepers > player.curKeepers) {
       if (lacksCard && !player.getBuildingByModelId(thirdHut)) advise(Advice.keepers)
-      else this.offerKeepers()
+      else this.offer(ViewType.keeperShop, NoteName.OPEN_KEEPER_SHOP, [false, 0])
     } else if (lacksCard && row.buildTime >= longWork) advise(Advice.time)
     else this.server.expandOneLand(land.id)
   }
 
-  private offerCoins(): void {
-    const popups = PopupManager.instance
-    if (popups.canOpen(ViewType.superAward2)) {
-      this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-      this.sendNotification(NoteName.OPEN_COIN_SHOP)
-    } else popups.showNetErrorTips(AlertErrorType.other, '金币不足')
-  }
-
-  private offerKeepers(): void {
-    if (!PopupManager.instance.canOpen(ViewType.keeperShop)) return
-    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-    this.sendNotification(NoteName.OPEN_KEEPER_SHOP, [false, 0])
+  /** Where the game has no such window, its command shows a tip, and the panels stay. */
+  private offer(window: ViewType, name: string, body?: unknown): void {
+    if (PopupManager.instance.canOpen(window)) this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    this.sendNotification(name, body)
   }
 }
 

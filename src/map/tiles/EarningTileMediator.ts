@@ -138,6 +138,8 @@ export abstract class EarningTileMediator<View extends TileBuildingScript> exten
   }
 
   protected flyCoins({ collectNum: coins, collectExp: exp }: CollectReply): void {
+    // A late reply can meet a friend's item of the same id.
+    if (!this.vo.isMine) return
     flyAward(this.spot, { coins, exp })
     flyToPiggyBank(this.spot, coins)
   }

@@ -39,10 +39,16 @@ const below = (cells: number): Child[] => [
 ]
 const holder = (name: string, at: Point = corner) => child(name, empty, at, corner)
 
+/** On a small site the sign shrinks, or it would hide all of it. */
+const signScale = (cells: number) => Math.min(1, 0.25 + cells / 4)
+
 const marks = (cells: number): Child[] => [
   child('tips', empty, [0, above(cells)], corner),
-  child('sign', use('MapBuildingSiteSign'), [0, cells > 4 ? -20 : 6], [90, 84], { on: { ConstructCtl: 1 } }),
-  child('pBar', use('BuildProgressBar'), [0, above(cells) + 58], [116, 28], { on: { ConstructCtl: 1 } }),
+  child('sign', use('MapBuildingSiteSign'), [0, cells > 4 ? -20 : 48 - 42 * signScale(cells)], [90, 84], {
+    on: { ConstructCtl: 1 },
+    scale: signScale(cells),
+  }),
+  child('pBar', use('BuildProgressBar'), [0, above(cells) + (cells < 3 ? 90 : 58)], [116, 28], { on: { ConstructCtl: 1 } }),
 ]
 const done = (cells: number) => child('buildComplete', icon('tipFinished'), [0, above(cells) + 46], [76, 92], { on: { ConstructCtl: 2 } })
 
@@ -68,6 +74,8 @@ const item = (cells: number): Layout => ({
 /** A home for dinosaurs. The adult walks around its middle; the baby, and before it the nest, has its place in front. */
 function shelter(cells: 3 | 4, [nest, brooding]: readonly [string, string]): Layout {
   const young: Point = [14, 4]
+  /** Where the adult would stand, clear of the baby. */
+  const board: Point = [-48, -22 * cells]
   const hatch = (...pages: number[]) => ({ on: { HatchCtl: pages } })
   const adult: Point = cells === 3 ? [-166, -100] : [-206, -150]
   const baby: Point = cells === 3 ? [-144, -144] : [-188, -156]
@@ -90,8 +98,8 @@ function shelter(cells: 3 | 4, [nest, brooding]: readonly [string, string]): Lay
       child('egg', use('MapEgg'), young, [78, 62], hatch(2, 3)),
       child(brooding, icon('brooding'), [young[0], young[1] - 16], [110, 80], hatch(3)),
       ...marks(cells),
-      child('n38', icon('dateBoard'), [0, -24], [112, 104], hatch(4)),
-      child('n40', icon('tripBoard'), [0, -24], [112, 104], hatch(5)),
+      child('n38', icon('dateBoard'), board, [112, 104], hatch(4)),
+      child('n40', icon('tripBoard'), board, [112, 104], hatch(5)),
       holder('aniBase'),
     ],
   }

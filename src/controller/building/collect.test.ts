@@ -1,0 +1,128 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { NoteName } from '../../core/NoteName'
+import { ViewType } from '../../core/ViewType'
+import { clock } from '../../engine'
+import { fieldsAsked, item, minutes, tapItem, tipsOf, watchFlights } from '../../map/tiles/testing'
+import { CoinCollectionManager } from '../../model/CoinCollectionManager'
+import { PlayerManager } from '../../model/PlayerManager'
+import { BuildingState, Model } from '../../model/rules'
+import { find, startGame } from '../../testing/game'
+import { itemView } from '../../testing/map'
+import { PopupManager } from '../../view/windows/PopupManager'
+
+const game = await startGame({ park: 'new' })
+const player = PlayerManager.instance
+/** Both of the first two are full after a minute or less; the others take an hour. */
+const [protoceratops, lemonade, stegosaurus, market] = [40002, 20019, 40006, 20023]
+const hasCoins = (realId: number) => tipsOf(realId).includes('Collect')
+/** Collected so many ms ago. */
+const earner = (model: number, ago: number, at: [number, number] = [48, 48], state = BuildingState.built) => ({
+  ...item(model, at, state),
+  collected: clock.now - ago,
+})
+const full = 120 * minutes
+
+afterEach(() => void vi.restoreAllMocks())
+
+test.each([
+  { model: protoceratops, type: 1, coins: 6, seconds: 25 },
+  { model: lemonade, type: 0, coins: 4, seconds: 60 },
+])('a tap collects from $model, and its tip is back only when the cycle is as good as full', async ({ model, type, coins, seconds }) => {
+  await game.restart('new', { coins: 0, items: [earner(model, full)] })
+  const flown = watchFlights()
+  await tapItem(game, model)
+  expect(fieldsAsked(game, '/building/collect')).toEqual([`id=${model}&type=${type}&serid=${model}`])
+  expect([player.coin, hasCoins(model), itemView(model).selectMode]).toEqual([coins, false, false])
+  expect(flown()).toEqual({ coins, stars: player.xp, saved: 0, numbers: [`+${coins}`, `+${player.xp}`] })
+
+  await game.play(1000 * seconds - 6000)
+  expect(hasCoins(model)).toBe(false)
+  await game.until(() => hasCoins(model), 8000)
+  await tapItem(game, model)
+  const { coin } = player
+  expect(coin).toBeGreaterThan(coins)
+  await game.reload()
+  expect([player.coin, hasCoins(model)]).toEqual([coin, false])
+})
+
+test('coins that have lain for three minutes are offered however few they are, but not on a site', async () => {
+  const nestSite = { ...item(40005, [43, 43], BuildingState.nestBuilding, 9 * minutes), collected: 0 }
+  await game.restart('new', { items: [earner(stegosaurus, 170_000), earner(market, 170_000, [52, 52]), nestSite] })
+  expect([stegosaurus, market].map(hasCoins)).toEqual([false, false])
+  await game.play(10_000)
+  expect([stegosaurus, market, nestSite.id].map(hasCoins)).toEqual([true, true, false])
+})
+
+test.each([new Error(), { ret: 9999 }])('the tip comes back when nothing comes of the tap: %o', async (answer) => {
+  await game.restart('new', { items: [earner(stegosaurus, full)] })
+  game.answerNext('/building/collect', answer)
+  await tapItem(game, stegosaurus, 500)
+  expect(hasCoins(stegosaurus)).toBe(false)
+  await game.play(2000)
+  expect(hasCoins(stegosaurus)).toBe(true)
+})
+
+test('the button of a selected item collects before the tip is due', async () => {
+  await game.restart('new', { coins: 0, items: [earner(market, 2 * minutes)] })
+  await tapItem(game, market)
+  await game.tap('collectBtn')
+  expect([player.coin, find('collectBtn')?.enabled]).toEqual([3, false])
+})
+
+test.each([
+  { left: 60 * minutes, saved: 10 },
+  { left: -minutes, saved: 0 },
+])('ten coins fly at most, and as many to a piggy bank with $left ms left', async ({ left, saved }) => {
+  await game.restart('new', { level: 20, items: [earner(stegosaurus, full)] })
+  const flown = watchFlights()
+  Object.assign(player.piggyBankInfo, { status: 1, endTimeStamp: clock.now + left })
+  itemView(stegosaurus).tapHandler()
+  await game.play(2500)
+  expect(flown()).toMatchObject({ coins: 10, saved, numbers: ['+111', expect.any(String)] })
+  expect(game.heard(NoteName.ACTIVITY_PIGGY_BANK_PLAY_SCALE)).toEqual(Array.from({ length: saved }, (_, i) => i === 9))
+})
+
+test('the statue collects everywhere, and every tip returns in its time', async () => {
+  const others = [item(Model.diamondHouse, [43, 43]), item(Model.warehouse, [43, 53])]
+  await game.restart('new', { coins: 0, items: [earner(protoceratops, full), earner(lemonade, full, [52, 52]), ...others] })
+  const flown = watchFlights()
+  game.send(NoteName.QUICK_RECIV_OK, { collectNum: 0, collectExp: 0 })
+  expect([protoceratops, lemonade].map(hasCoins)).toEqual([true, true])
+
+  game.answerNext('/action/monthlyCard/collect', { ret: 9999 })
+  await tapItem(game, Model.diamondHouse, 100)
+  expect(game.heard(NoteName.GET_MONTH_CARD_DIAMOND)).toHaveLength(1)
+  player.monthCardTimeStamp = clock.now
+  await game.play(2500)
+  expect(tipsOf(Model.diamondHouse)).toEqual([])
+  await tapItem(game, Model.diamondHouse)
+  await game.tap('quickCollectBtn', 5000)
+  expect([player.coin, ...[protoceratops, lemonade].map(hasCoins)]).toEqual([10, false, false])
+  expect(flown()).toEqual({ stars: 10, coins: 20, saved: 0, numbers: [] })
+  await game.until(() => hasCoins(protoceratops) && hasCoins(lemonade), 60_000)
+})
+
+test.each([
+  { level: 5, opened: 0 },
+  { level: 6, opened: 1 },
+])('at level $level a picked dinosaur opens the bonus window $opened times', async ({ level, opened }) => {
+  await game.restart('new', { level, items: [earner(protoceratops, full)] })
+  const popups = PopupManager.instance
+  vi.spyOn(popups, 'canOpen').mockImplementation((kind) => kind === ViewType.superAward)
+  const open = vi.spyOn(popups, 'openWindow').mockImplementation(() => {})
+  CoinCollectionManager.instance.getDinosaur()
+  for (const _ of [1, 2]) {
+    game.send(NoteName.COLLECT_COIN, protoceratops)
+    await game.play(100)
+  }
+  expect(open.mock.calls).toEqual(Array(opened).fill([ViewType.superAward, false, player.buildings.get(protoceratops), 6]))
+  expect(CoinCollectionManager.instance.isPopSuperAward(protoceratops)).toBe(!opened)
+})
+
+test('a reply for an item that has gone still counts for the tasks', async () => {
+  await game.restart('new')
+  game.send(NoteName.COLLECT_COIN_OK, [{ collectNum: 1, collectExp: 0, changeTaskInfo: [{ taskid: 3, process: 1, status: 1 }] }, 77])
+  await game.play(50)
+  expect(player.dailyTask).toContainEqual({ id: 3, progress: 1, isAchieve: 1 })
+  expect(game.heard(NoteName.OPEN_TASK_ACHIEVE_WINDOW)).toEqual([true])
+})
