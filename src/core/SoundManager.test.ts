@@ -42,3 +42,10 @@ test('muting brings the volumes back', () => {
   expect([sounds.volume, sounds.musicVolume]).toEqual([0.5, 0.5])
   manager.setVolume(1)
 })
+
+test('only a stored "0" keeps a switch off in the next run', () => {
+  storage.set('soundOn', '0')
+  storage.set('musicOn', '2')
+  manager.restoreSwitches()
+  expect([manager.soundOn, sounds.volume, manager.musicOn]).toEqual([false, 0, true])
+})
