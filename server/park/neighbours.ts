@@ -1,5 +1,5 @@
 import { BuildingState, BuildingType } from '../../src/model/rules'
-import { modelRow } from '../tables'
+import { buildings } from '../tables'
 import { hour } from './furnishing'
 import { furnish } from './grown'
 import { beginner, type Player } from './Player'
@@ -18,8 +18,8 @@ export function neighbour(id: number, now: number): Player | undefined {
   if (!person) return undefined
   const player = { ...beginner(id), name: person.name, picture: 'res/icons/head.png', strays: 1 }
   furnish(player, person.level, now)
-  const hut = player.items.findLast(({ model }) => modelRow(model)?.type === BuildingType.keeper)
-  if (hut) Object.assign(hut, { state: BuildingState.building, until: now + 24 * hour })
+  const hut = player.items.findLast(({ model }) => buildings.get(model)?.type === BuildingType.keeper)
+  if (hut) Object.assign(hut, { state: BuildingState.building, until: now + 1000 * buildings.get(hut.model)!.buildingTime })
   if (person.patrol) player.patrols[0] = { unlocked: true, dinosaur: 0, until: now + 24 * hour }
   settle(player, now)
   return player

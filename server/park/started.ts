@@ -78,7 +78,7 @@ const grown = {
 const underConstruction = 40007
 const hungry = 40005
 /** These have just been collected from; all others have their coins ready. */
-const emptied = [40004, 40005, 20020]
+const emptied = [40004, 40005, 40006, 20020]
 const stored = [30002, 30002, 30001, 20019]
 
 export function layOutStartedPark(player: Player, now: number) {

@@ -1,5 +1,4 @@
 import { Facade, GameProxy } from '../core/facade'
-import { getRandomValue } from '../core/numbers'
 import { ProxyName } from '../core/ProxyName'
 import { clock } from '../engine'
 import { Activities } from './clock/Activities'
@@ -59,7 +58,6 @@ export class ScheduleProxy extends GameProxy implements Schedule {
   private readonly trips = new Trips(this)
   private readonly healing = new Healing(this)
   private readonly monthCard = new MonthCard(this)
-  private readonly activities = new Activities(this)
   private readonly collectPrompt = new CollectPrompt(this)
   private readonly news = new News(this)
   private readonly patrols = new Patrols(this)
@@ -80,7 +78,7 @@ export class ScheduleProxy extends GameProxy implements Schedule {
     new NewDay(this),
     this.incomes,
     this.monthCard,
-    this.activities,
+    new Activities(this),
     this.collectPrompt,
     new CoinBonus(this),
   ]
@@ -197,19 +195,14 @@ export class ScheduleProxy extends GameProxy implements Schedule {
   // Games of feeding, and gifts, by the dinosaur's model
 
   setNewNextTime = () => this.feedingGames.drawDue()
-  clearNewNextTime = () => this.feedingGames.forgetDue()
-  getCanFeedDinoNumber = () => this.feedingGames.eligible.length
-  checkDinnerRoomExist = () => this.feedingGames.hasDiningRoom
   deleteOneCanFeedDinoInfo(model: number): void {
     this.feedingGames.makeRoom()
     this.player.deleteOneFeedDinosaurInfo(model)
   }
-  clearNextTimeOfDinoGift = () => this.gifts.forgetDue()
   deleteOneIdOfDinoGift(model: number): void {
     this.gifts.makeRoom()
     this.player.deleteOneDinsaurGiftInfo(model)
   }
-  getRandomTime = getRandomValue
 
   // Training trips and patrols, by slot
 
@@ -217,8 +210,6 @@ export class ScheduleProxy extends GameProxy implements Schedule {
   updateExploreFlag = (slot: number, ended: boolean) => this.trips.setEnded(slot, ended)
   addDinosaurPolice = (slotId: number) => this.patrols.watch(slotId)
   getAllDinosaurPoliceInfo = () => this.patrols.all
-  getDinosaurPoliceInfoById = (slotId: number) => this.patrols.all.find(({ id }) => id === slotId)
-  removeDinosaurPolice = (slotId: number) => this.patrols.remove(slotId)
   /** Set when the park stands on the screen: only then patrols are ended. */
   get startCheckPoliceLoop(): boolean {
     return this.patrols.areShown
@@ -229,12 +220,6 @@ export class ScheduleProxy extends GameProxy implements Schedule {
 
   // The calendar
 
-  get timeLimitActivityVisable(): boolean {
-    return this.activities.hasLimited
-  }
-  get activityVisable(): boolean {
-    return this.activities.hasActivity
-  }
   getMonthCardAvailable = () => this.monthCard.lasts
   /** Today's diamonds of the card haven't been collected. */
   detectionMonthCard = () => this.monthCard.hasDiamonds

@@ -9,24 +9,20 @@ interface Period {
 
 /** Shows and hides the two buttons of activities by their dates, with every tick. */
 export class Activities extends Duty {
-  hasLimited = false
-  hasActivity = false
   private readonly times = new Map<string, number>()
 
   tick(): void {
     const { store, config } = this
     const limited = config.timelimitActivityConfig.find((one) => this.runs(one) && !this.player.getBuildingByModelId(one.id))
-    this.hasLimited = limited !== undefined
     store.curLimitActivityId = limited?.id ?? 0
     if (limited) store.curLimitActivityBuildingId = Number(limited.buildingId)
     else store.timeLimitActivityStatus = 0
-    this.tell(NoteName.SHOW_TIMELIMITACTIVITY_BUTTON, this.hasLimited)
+    this.tell(NoteName.SHOW_TIMELIMITACTIVITY_BUTTON, limited !== undefined)
 
     const activity = config.activityConfig.find((one) => this.runs(one))
-    this.hasActivity = activity !== undefined
     store.curActivityId = activity?.id ?? 0
     if (!activity) store.curActivityStatus = 0
-    this.tell(NoteName.SHOW_ACTIVITY_BUTTON, this.hasActivity)
+    this.tell(NoteName.SHOW_ACTIVITY_BUTTON, activity !== undefined)
   }
 
   private runs({ startTime, endTime }: Period): boolean {

@@ -4,10 +4,6 @@ import { type Pace, Wishes } from './Wishes'
 
 /** Dinosaurs get hungry once the park has a dining room. */
 export class FeedingGames extends Wishes {
-  get hasDiningRoom(): boolean {
-    return this.stands(Model.diningRoom)
-  }
-
   protected get pace(): Pace | undefined {
     const row = this.config.getDinosaurFeedInfoByLevel(this.store.level)
     return row && { most: row.existMaxNumber, shortest: row.minRefreshTime, longest: row.maxRefeshTime }
@@ -22,7 +18,7 @@ export class FeedingGames extends Wishes {
   }
 
   override tick(): void {
-    if (this.hasDiningRoom) super.tick()
+    if (this.stands(Model.diningRoom)) super.tick()
   }
 
   override reset(): void {

@@ -21,15 +21,11 @@ export class Patrols extends Duty {
     else this.all.push({ id, endTime: slot.endTime })
   }
 
-  remove(id: number): void {
-    this.all = this.all.filter((patrol) => patrol.id !== id)
-  }
-
   tick(): void {
     if (!this.areShown) return
     for (const { id } of this.all.filter(({ endTime }) => endTime <= this.now).reverse()) {
       this.tell(NoteName.DINOSAUR_POLICE_CREATE, { id, type: 0 })
-      this.remove(id)
+      this.all = this.all.filter((patrol) => patrol.id !== id)
     }
   }
 

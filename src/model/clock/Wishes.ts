@@ -23,7 +23,7 @@ export abstract class Wishes extends Duty {
   protected abstract create(model: number): void
 
   /** Models of the dinosaurs that can have one. */
-  get eligible(): number[] {
+  private get eligible(): number[] {
     return this.store.buildings.filter(({ cfgId, state }) => isDinosaurModel(cfgId) && atHome.includes(state)).map(({ cfgId }) => cfgId)
   }
 
@@ -37,7 +37,7 @@ export abstract class Wishes extends Duty {
     if (pace) this.due = this.now + 1000 * getRandomValue(pace.shortest, pace.longest)
   }
 
-  forgetDue(): void {
+  protected forgetDue(): void {
     this.due = undefined
   }
 
