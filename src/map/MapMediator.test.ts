@@ -89,6 +89,25 @@ test('a loaded park shows who is hungry, who has a gift and who is on a date', a
   expect(game.heard(NoteName.MAKE_DATE_OK)).toHaveLength(1)
 })
 
+test("the main building answers in the own park only; a friend's park offers coins and no selection", async () => {
+  await layOut(game, [])
+  const tapMainBuilding = async () => game.tap(await showCell(game, 45, 60))
+  PlayerManager.instance.visitId = 1002
+  await game.reload()
+  const offered = [...PlayerManager.instance.buildings.values()].filter(({ canStole }) => canStole).map(({ realId }) => realId)
+  const withTip = parkItems().filter((item) => item.hasTip(TileBuildingTipType.Collect))
+  expect(offered).not.toEqual([])
+  expect(new Set(withTip.map(({ vo }) => vo.realId))).toEqual(new Set(offered))
+  for (const item of parkItems()) if (!withTip.includes(item)) item.tapHandler()
+  await tapMainBuilding()
+  expect([game.heard(NoteName.MAP_SELECT_BUILDING), game.heard(NoteName.OPEN_PLAYER_INFO_WINDOW)]).toEqual([[], []])
+
+  PlayerManager.instance.visitId = undefined
+  await game.reload()
+  await tapMainBuilding()
+  expect([game.heard(NoteName.OPEN_PLAYER_INFO_WINDOW).length, mode(game)]).toEqual([1, SceneState.PopWindowMode])
+})
+
 test('a park with gaps only has room for what fits into them', async () => {
   const posts = Array.from({ length: 64 }, (_, i): Standing => [i + 1, 30002, 40 + 2 * (i % 8), 40 + 2 * (i >> 3)])
   await layOut(game, posts)

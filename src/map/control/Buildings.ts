@@ -80,10 +80,6 @@ export class Buildings {
     for (const item of this.items.values()) if (item !== except) item.owner.touchable = touchable
   }
 
-  showTips(): void {
-    for (const item of this.items.values()) item.showTips()
-  }
-
   hideTips(): void {
     for (const item of this.items.values()) item.hideTips()
   }

@@ -7,6 +7,8 @@ import { find, startGame } from '../../testing/game'
 import { itemView, showItem } from '../../testing/map'
 import { dragTo, expectSettled, layOut, layout, lifted, mode, pickUp, type Standing } from '../../testing/placing'
 import { SceneState } from '../../view/home/modes'
+import { MapGridManager } from '../MapGridManager'
+import { TileBuildingTipType } from '../tips/TileBuildingTipType'
 
 const game = await startGame({ park: 'new' })
 const park = PlayerManager.instance
@@ -45,6 +47,21 @@ test('cancelling brings all back, also one that lies on top of another', async (
   await game.tap('cancelBtn')
   expect([game.asked('/map/move'), mode(game)]).toEqual([[], SceneState.NormalMode])
   await expectSettled(game, { ...untouched, 3: `${bench} 48,48` })
+})
+
+test('tips are away during an edit, and come back above where the item ends up', async () => {
+  await layOut(game, [[dinosaur, dinosaur, 50, 50, { collected: 1 }]])
+  const tip = () => MapGridManager.instance.map!.layers[1].children[0]
+  const isAboveIt = () => tip().x === itemView(dinosaur).owner.x && tip().y === itemView(dinosaur).owner.y
+  for (const button of ['cancelBtn', 'certainBtn']) {
+    game.send(NoteName.MAP_SELECT_BUILDING, dinosaur)
+    await game.play(1200)
+    await game.tap('editBtn')
+    await dragTo(game, 46, 52)
+    expect(itemView(dinosaur).hasTip(TileBuildingTipType.Collect)).toBe(false)
+    await game.tap(button)
+    expect([itemView(dinosaur).hasTip(TileBuildingTipType.Collect), isAboveIt()]).toEqual([true, true])
+  }
 })
 
 test('an item that is left in the way goes back to its old cells, or to where it was picked up when those are taken', async () => {

@@ -51,7 +51,6 @@ export class Editing {
       if (item.vo.realId !== ConstForGame.BUYING_BUILDING_ID) item.doSnapshot()
       if (refresh) tell(NoteName.START_UPDATE_CONSTRUCTION_STATE, item.vo.realId)
     }
-    this.buildings.showTips()
   }
 
   saveEditing(quit: boolean): void {
@@ -81,6 +80,7 @@ export class Editing {
     if (!this.view.editMode) this.returnRefused()
   }
 
+  /** The view brings the tips back only now, so that they don't flash between two decorations. */
   quit(): void {
     this.buildings.setAllBuildingTouchable(true)
     if (!this.view.editMode) return

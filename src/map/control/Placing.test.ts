@@ -20,6 +20,8 @@ const warehouse: Standing = [1, 20018, 42, 42]
 
 test('a bought building is dragged, turned, confirmed, named by the server and built there', async () => {
   await layOut(game, [[1, flowers, 50, 50]])
+  game.send(NoteName.SAVE_BUY_BUILDING)
+  expect(game.asked('/building/buy')).toEqual([])
   await offer(game, stall)
   expect([mode(game), lifted().getConstructState()]).toEqual([SceneState.EditingMode, ConstructState.NEW])
 

@@ -57,7 +57,11 @@ export class Selection {
     if (!chosen) closePanels()
     const isSpent = this.view.isTouchIcon || this.buildingTapButNotSelect
     this.buildingTapButNotSelect = false
-    if (!chosen || isSpent || (chosen.touchData?.x === x && chosen.touchData.y === y)) return
+    if (!chosen) return
+    const isOnIt = chosen.touchData?.x === x && chosen.touchData.y === y
+    // The same point of the screen may show something else next time.
+    chosen.touchData = undefined
+    if (isSpent || isOnIt) return
     this.clearForest()
     if (!this.view.editMode) tell(NoteName.MAP_SELECT_BUILDING)
   }
