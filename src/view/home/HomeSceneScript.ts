@@ -173,12 +173,15 @@ export class HomeSceneScript extends SceneScript<UI_HomeScene> {
   getCurFSMStatus = (): SceneState => this.modes.current
   enterPopWindowMode = () => this.owner.raise(ButtonOperationEvent.PopWindow)
   backToNormal = () => this.owner.raise(ButtonOperationEvent.BackToNormalStatus)
-  stopMimiGame = () => this.owner.raise(ButtonOperationEvent.QuitMiniGameMode)
 
   /** With a target other than -1, an arrow points at the feed button. */
   startMiniGame([dinosaurId, target]: readonly [number, number]): void {
     this.owner.raise(ButtonOperationEvent.MiniGame)
     if (this.getCurFSMStatus() === SceneState.MiniGameMode) this.widgets.miniGame.startGame(dinosaurId, target)
+  }
+
+  stopMimiGame(): void {
+    if (this.getCurFSMStatus() === SceneState.MiniGameMode) this.owner.raise(ButtonOperationEvent.QuitMiniGameMode)
   }
 
   /** The player turns to something else: the daily task's arrow goes, the drawer and the chat fold. */

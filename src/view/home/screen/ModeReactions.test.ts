@@ -6,6 +6,7 @@ import { PlayerManager } from '../../../model/PlayerManager'
 import { DailyTaskTarget } from '../../../model/vo'
 import { find, startGame } from '../../../testing/game'
 import { canTouch, homeView } from '../../../testing/home'
+import { showItem } from '../../../testing/map'
 import { PopupManager } from '../../windows/PopupManager'
 import { ButtonOperationEvent, QuitEditingModeScene, SceneState } from '../modes'
 import { tapsOf } from './taps'
@@ -127,12 +128,13 @@ test("a daily task's arrow comes when its window has closed, and goes with the n
 test.each([
   ['the selection comes back', () => {}, SelectedMode],
   ['a selection that has gone leads to the normal mode', () => game.send(NoteName.MAP_SELECT_CLEAR), NormalMode],
+  ['and not before, a selection of nothing leads to the normal mode', () => select(), NormalMode],
 ])('when all windows close, %s', async (_, meanwhile, after) => {
   select(diplodocus)
   await game.play(600)
   await game.tap('setting')
-  expect(panelsInReach()).toEqual([])
   meanwhile()
+  expect(mode()).toBe(PopWindowMode)
   await game.tap('SettingWin/close')
   expect([mode(), panelsInReach()]).toEqual([after, panelsOf[after]])
 })
@@ -142,6 +144,18 @@ test('closing windows leaves an edit alone, also one without a selection', () =>
   ask(ButtonOperationEvent.EditingBuiling)
   game.send(NoteName.MAP_SELECT_CLEAR)
   game.send(NoteName.DISPOSE_ALL_WINDOW)
+  expect(mode()).toBe(EditingMode)
+})
+
+test('the park takes no taps during the feeding game, and a game that ends late leaves an edit alone', async () => {
+  const shelter = await showItem(game, stegosaurus)
+  game.send(NoteName.MINI_GAME_START, [diplodocus, -1])
+  await game.play(600)
+  await game.tap(shelter)
+  expect(mode()).toBe(MiniGameMode)
+  select(stegosaurus)
+  ask(ButtonOperationEvent.EditingBuiling)
+  homeView().stopMimiGame()
   expect(mode()).toBe(EditingMode)
 })
 

@@ -132,6 +132,8 @@ export class Panels {
     this.selection = bottom(ButtonChangeType.function, ui.m_selectedPanel, ui.m_selectedPanel_in, ui.m_selectedPanel_out, false)
     this.confirm = bottom(ButtonChangeType.edit, ui.m_editPanel_bottom, ui.m_editingPanel_in, ui.m_editingPanel_out, false)
     this.miniGame = switched(ui.m_miniGamePanel)
+    // A tap on the park would end the mode, and the game would run on unseen.
+    ui.m_miniGamePanel.opaque = true
     this.visit = switched(ui.m_visitPanel)
     ui.m_visitPanel.visible = inOthersHome
   }

@@ -1,3 +1,4 @@
+import { windows } from '../../../core/windows'
 import { type BuildingVO, ExpandLandState, type ExpandLandVO } from '../../../model/vo'
 import { MapOperationEvent } from '../events'
 import type { HomeSceneScript } from '../HomeSceneScript'
@@ -78,6 +79,8 @@ export class Selection {
 
   private select(building?: BuildingVO, land?: ExpandLandVO): void {
     this.set(building, land)
+    // A tap on the gate opens a window and selects nothing; the panels wait for that window to close.
+    if (this.isEmpty && this.mode === SceneState.PopWindowMode && windows.getViewSize()) return
     this.home.owner.raise(this.isEmpty ? ButtonOperationEvent.UnselectBuidling : ButtonOperationEvent.SelectBuilding)
   }
 
