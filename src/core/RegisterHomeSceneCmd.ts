@@ -8,7 +8,7 @@ import { landCommands } from '../controller/land'
 import { parkCommands } from '../controller/park/commands'
 import { placingCommands } from '../controller/placing'
 import { settingCommands } from '../controller/settings'
-import { shortcutCommands } from '../controller/shop/shortcuts'
+import { shopCommands } from '../controller/shop'
 import { authorizationCommands } from '../net/commands'
 import { EventLogCmd } from './EventLogCmd'
 import type { CommandRow } from './facade'
@@ -22,7 +22,7 @@ export const homeCommands: readonly CommandRow[] = [
   ...parkCommands,
   ...feedingCommands,
   ...keeperCommands,
-  ...shortcutCommands,
+  ...shopCommands,
   ...placingCommands,
   ...buildingCommands,
   ...landCommands,

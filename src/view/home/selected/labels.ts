@@ -1,12 +1,11 @@
 import { text } from '../../../core/text'
 import { convertSecondToDayHour, formatNumber } from '../../../core/Utils'
 import { GameConfigManager, MonthCardFuncType } from '../../../model/config'
-import { cardCut, tribeCut } from '../../../model/cuts'
+import { cardCut } from '../../../model/cuts'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { finishPrice } from '../../../model/rules'
-import { UnionManager } from '../../../model/UnionManager'
-import { BuildingState, ButtonType, UnionBuffType } from '../../../model/vo'
-import type { UI_DiscountLabel } from '../../../ui/common'
+import { BuildingState, ButtonType } from '../../../model/vo'
+import { dinosaurDiscount, showDiscount } from '../../common/discount'
 import type { RowButton } from './buttons'
 import type { SelectedItem, Wait } from './SelectedItem'
 
@@ -18,7 +17,6 @@ type StepButton = RowButton<ButtonType.UPGRADE_BUILDING_NEST>
 type FinishButton = RowButton<ButtonType.FINSIH_NOW>
 
 const pricePages = { free: 0, priced: 1, video: 2 }
-const markPages = { both: 1, monthCard: 2, tribe: 3 }
 const freeTasksADay = 3
 
 const speedUpTitles: Partial<Record<BuildingState, string>> = {
@@ -53,7 +51,8 @@ export const labels: { [Type in ButtonType]?: Label<RowButton<Type>> } = {
   [ButtonType.UPGRADE_HAVE_BABY]: (button, { baby }) => showGrowth(button, baby?.buildTime, baby?.needKeepers, baby?.cost),
   [ButtonType.EXPAND]: (button, { expansion }) => {
     showStep(button, expansion?.buildTime, expansion?.keepers, expansion?.cost)
-    showDiscount(button.m_discountLabel, false, cardCut(MonthCardFuncType.EXPANDLAND_TIME_REDUCE), 0)
+    const byCard = PlayerManager.instance.isMonthCardEffective
+    showDiscount(button.m_discountLabel, { byCard, time: cardCut(MonthCardFuncType.EXPANDLAND_TIME_REDUCE), cost: 0 })
   },
 
   [ButtonType.FINSIH_NOW]: (button, item) =>
@@ -103,15 +102,5 @@ function showStep(button: StepButton, time = 0, keepers = 0, cost = 0): void {
 function showGrowth(button: StepButton, time = 0, keeper = 0, cost = 0): void {
   showStep(button, time, keeper, cost)
   button.data = { cost, keeper }
-  const timeCut = tribeCut(UnionBuffType.DINO_TIME) + cardCut(MonthCardFuncType.DINO_TIME_REDUCE)
-  const costCut = tribeCut(UnionBuffType.DINO_COST) + cardCut(MonthCardFuncType.DINO_COST_REDUCE)
-  showDiscount(button.m_discountLabel, UnionManager.instance.unionId !== 0, timeCut, costCut)
-}
-
-function showDiscount(mark: UI_DiscountLabel, byTribe: boolean, time: number, cost: number): void {
-  const byCard = PlayerManager.instance.isMonthCardEffective
-  mark.visible = byCard || byTribe
-  mark.m_c1.selectedIndex = byCard && byTribe ? markPages.both : byCard ? markPages.monthCard : markPages.tribe
-  mark.m_timeval.text = `-${time}%`
-  mark.m_goldval.text = `-${cost}%`
+  showDiscount(button.m_discountLabel, dinosaurDiscount())
 }

@@ -1,0 +1,54 @@
+import type { Notification } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { GameConfigManager, type GoodsVO } from '../../model/config'
+import { BuildingType, GoodsOpenType } from '../../model/rules'
+import type { StoredBuilding } from '../../model/vo'
+import { ParkCommand } from '../ParkCommand'
+import { type GoodsData, GetWinDataType as Kind } from './GetWinDataType'
+
+interface Shelf {
+  goods: readonly GoodsVO[]
+  /** Whether a player can have only one of each model of this type. */
+  isSingle?(type: BuildingType): boolean
+}
+
+const isDinosaur = (type: BuildingType) => type === BuildingType.dinosaur
+
+const shelves = (config: GameConfigManager): Partial<Record<Kind, Shelf>> => ({
+  [Kind.Breeder]: { goods: config.keeperGoods, isSingle: (type) => type === BuildingType.keeper },
+  [Kind.Building]: { goods: config.buildingGoods, isSingle: (type) => type !== BuildingType.normalBuilding },
+  [Kind.Decoration]: { goods: config.decorationGoods },
+  [Kind.UnionDecShop]: { goods: config.unionDecGoods },
+  [Kind.NormalDino]: { goods: config.normalDinoGoods, isSingle: isDinosaur },
+  [Kind.SpecialDino]: { goods: config.specialDinoGoods, isSingle: isDinosaur },
+  [Kind.UnionDinoShop]: { goods: config.unionDinoGoods, isSingle: isDinosaur },
+})
+
+/** Answers at once with what a shop has for the player now, or with what his warehouse holds. */
+export class GetWindowDataCmd extends ParkCommand {
+  private readonly config = GameConfigManager.instance
+
+  execute({ body: kind }: Notification<Kind>): void {
+    this.sendNotification(NoteName.GET_WINDOW_DATA_OK, kind === Kind.WareHouse ? this.stored() : this.onSale(kind))
+  }
+
+  private onSale(kind: Kind): GoodsData {
+    const { config, player } = this
+    const { goods = [], isSingle } = shelves(config)[kind] ?? {}
+    const hasHisOne = (id: number) => {
+      const model = config.getBuildingById(id)
+      return model && isSingle?.(model.buildingType) && player.getBuildingByModelId(id)
+    }
+    const isBeingBred = (id: number) => kind === Kind.SpecialDino && player.getBreedingCentreInfo().find(({ dinoId }) => dinoId === id)
+    const left = goods.filter(({ open, buildingId: id }) => open !== GoodsOpenType.invisible && !hasHisOne(id) && !isBeingBred(id))
+    return [left.sort((one, other) => other.order - one.order), player.getDailySignUnlockGoods(), kind]
+  }
+
+  /** Shop by shop, each in its own order. */
+  private stored(): StoredBuilding[] {
+    return this.player.getStoredBuildings().sort((...groups) => {
+      const [one, other] = groups.map(({ buildingId }) => this.config.getOneGoodsByModelId(buildingId))
+      return one && other ? one.goodsType - other.goodsType || other.order - one.order : 0
+    })
+  }
+}

@@ -1,0 +1,41 @@
+import { GetWinDataType } from '../../controller/shop/GetWinDataType'
+import type { BuildingConfigVO } from '../../model/config'
+import { tribeCut } from '../../model/cuts'
+import { BuildingType } from '../../model/rules'
+import { UnionBuffType } from '../../model/vo'
+import type { UI_BuildingWin } from '../../ui'
+import { isInTribe } from '../common/discount'
+import { type Card, incomeOf, subNameOf } from './Card'
+import { GoodsWindowMediator, GoodsWinScript } from './GoodsWinScript'
+import { Lock, lockWords, type Offer } from './locks'
+import { Lack } from './ShopMediator'
+
+/** These do something instead of earning. */
+const { hatcher, breedingCenter, helpCenter, lostCenter, dinner, warehouse, nianPalace, arena } = BuildingType
+const functional = [hatcher, breedingCenter, helpCenter, lostCenter, dinner, warehouse, nianPalace, arena]
+
+/** Sells the centres, each once, and any number of stalls. */
+export class BuildingWinScript extends GoodsWinScript<UI_BuildingWin, BuildingConfigVO> {
+  readonly windowName = 'BuildingShopWindow'
+  protected readonly kind = GetWinDataType.Building
+  protected readonly locks = [Lock.activity, Lock.level, Lock.keeper]
+
+  protected override costCut(): number {
+    return tribeCut(UnionBuffType.BUILDING_COST)
+  }
+
+  protected lookOf(offer: Offer<BuildingConfigVO>): Partial<Card> {
+    const { model } = offer
+    const byTribe = isInTribe() && model.buildingType === BuildingType.normalBuilding
+    return {
+      building: model,
+      needs: lockWords(offer) ?? { keepers: model.needKeepers, time: model.buildingTime },
+      ...(functional.includes(model.buildingType) ? { note: subNameOf(model) } : { income: incomeOf(model) }),
+      discount: { byTribe, time: tribeCut(UnionBuffType.BUILDING_TIME), cost: this.costCut() },
+    }
+  }
+}
+
+export class BuildingWindowMediator extends GoodsWindowMediator {
+  protected override readonly prompted = [Lack.coins, Lack.diamonds]
+}

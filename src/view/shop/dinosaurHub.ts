@@ -1,0 +1,39 @@
+import { NoteName } from '../../core/NoteName'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
+import type { UI_DinosaurWin } from '../../ui'
+import { ShopBaseScript } from './ShopBaseScript'
+import { ShopMediator } from './ShopMediator'
+
+/** Doors whose features open their windows themselves. */
+const doors = [
+  { button: 'm_hatchery', kind: ViewType.hatchingCentre, event: 'ClickHatcheryCentreBtn', note: NoteName.OPEN_HATCHING_CENTRE_WINDOW },
+  { button: 'm_breeding', kind: ViewType.breedCentre, event: 'ClickBreedingCentreBtn', note: NoteName.OPEN_BREED_CENTRE_WINDOW },
+  {
+    button: 'm_illustratedHandbookBtn',
+    kind: ViewType.dinosaurIllustratedHandbookWin,
+    event: 'ClickIllustratedHandbookBtn',
+    note: NoteName.OPEN_ILLUSTRATEDHANDBOOK_WINDOW,
+  },
+] as const
+
+/** The doors to everything about dinosaurs. All open as a second layer. */
+export class DinoShopWindowScript extends ShopBaseScript<UI_DinosaurWin> {
+  readonly windowName = 'DinoShopWindow'
+
+  init(): void {
+    const { ui } = this
+    this.bindClose(ui.m_close)
+    this.bindPurse(ui.m_addCoin, ui.m_addGem)
+    this.onGuardedTap(ui.m_dino_normal, () => windows.openWindow(ViewType.normalDinoShop, true, 0))
+    this.onGuardedTap(ui.m_dino_special, () => windows.openWindow(ViewType.specialDinosaurShop, true))
+    for (const { button, kind, event } of doors) this.leadsTo(ui[button], kind, () => this.raise(event))
+  }
+}
+
+export class DinoShopWindowMediator extends ShopMediator {
+  override onRegister(): void {
+    super.onRegister()
+    for (const { event, note } of doors) this.hear(event, () => this.sendNotification(note, true))
+  }
+}

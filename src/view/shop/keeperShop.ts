@@ -1,0 +1,62 @@
+import { GetWinDataType } from '../../controller/shop/GetWinDataType'
+import { Global } from '../../core/Global'
+import { NoteName } from '../../core/NoteName'
+import { text } from '../../core/text'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
+import type { BuildingConfigVO, GoodsVO } from '../../model/config'
+import { PlayerManager } from '../../model/PlayerManager'
+import type { UI_BreederWin } from '../../ui'
+import { type Card, subNameOf } from './Card'
+import { GoodsWindowMediator, GoodsWinScript } from './GoodsWinScript'
+import { Lock, lockWords, type Offer } from './locks'
+import { InviteSource, ShopWindowEvent } from './ShopWindowEvent'
+
+/** How the tables say that there is no picture. */
+const blank = ' .png'
+
+const offerMonthCard = () => windows.openWindow(ViewType.monthCardWin, false, 1)
+
+/** Sells the keepers' huts, each once. Some are for those who invite friends. */
+export class BreederWinScript extends GoodsWinScript<UI_BreederWin, BuildingConfigVO> {
+  readonly windowName = 'BreederWindow'
+  protected readonly kind = GetWinDataType.Breeder
+  protected readonly locks = [Lock.invite, Lock.level]
+
+  protected override fill(goods: readonly GoodsVO[]): void {
+    const { m_list: list, m_tips: tips } = this.ui
+    super.fill(goods)
+    list.visible = goods.length > 0
+    tips.visible = !list.visible
+    tips.text = text('keeper_all_built')
+  }
+
+  /** A month card stands in for the friends. */
+  protected override lockOf(goods: GoodsVO, model: BuildingConfigVO): Lock {
+    const lock = super.lockOf(goods, model)
+    return lock === Lock.invite && PlayerManager.instance.isMonthCardEffective ? Lock.pass : lock
+  }
+
+  protected lookOf(offer: Offer<BuildingConfigVO>): Partial<Card> {
+    const { model, lock } = offer
+    return {
+      building: model,
+      keeper: model.breederUrl === blank ? undefined : `NPC/${model.breederUrl}`,
+      foot: ['first', 0],
+      ...(lock === Lock.pass ? { note: subNameOf(model) } : { lockNote: lockWords(offer) }),
+      unlockByCard: lock === Lock.invite && Global.MONTHCARD ? offerMonthCard : undefined,
+    }
+  }
+
+  protected override tapped(offer: Offer<BuildingConfigVO>): void {
+    if (offer.lock === Lock.invite) this.raise(ShopWindowEvent.OpenInviteWin, InviteSource.BreederShop)
+    else super.tapped(offer)
+  }
+}
+
+export class BreederWindowMediator extends GoodsWindowMediator {
+  override onRegister(): void {
+    super.onRegister()
+    this.relay(ShopWindowEvent.OpenInviteWin, NoteName.OPEN_INVITE_WINDOW)
+  }
+}
