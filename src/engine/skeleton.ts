@@ -23,7 +23,12 @@ class Playing extends Script {
 /** A moment counts a little early, since frames are added up with rounding errors. */
 const early = 0.01
 
+/** What PixiJS notes of an object that it has drawn last time. */
+const drawnStatus = 0b111
+
 function isShown(view: Container): boolean {
+  // Asking every parent of every figure costs more than moving all their bones.
+  if (view.globalDisplayStatus === drawnStatus) return true
   for (let one: Container | null = view; one; one = one.parent) if (!one.visible) return false
   return true
 }
@@ -31,7 +36,14 @@ function isShown(view: Container): boolean {
 /** The corners some way between a pose and the next. On its own, so that it is compiled as a tight loop. */
 function blend(into: Float32Array, corners: Float32Array, pose: number, way: number): void {
   const { length } = into
-  for (let i = 0, from = pose * length; i < length; i++, from++) into[i] = corners[from] + (corners[from + length] - corners[from]) * way
+  for (let i = 0, from = pose * length; i < length; i += 2, from += 2) {
+    const x = corners[from]
+    const y = corners[from + 1]
+    const toX = corners[from + length]
+    const toY = corners[from + length + 1]
+    into[i] = x + (toX - x) * way
+    into[i + 1] = y + (toY - y) * way
+  }
 }
 
 /** A figure of many pictures that plays its actions. All of it is drawn as one shape, so a park full of them stays cheap. */

@@ -4,6 +4,7 @@ import { type Point, stage } from '../../engine'
 import { BuildingType } from '../../model/rules'
 import { startGame } from '../../testing/game'
 import { cellPoint, onMap, showCell, showItem } from '../../testing/map'
+import { TileAvatarScript } from '../figures/TileAvatarScript'
 import { MapGridManager } from '../MapGridManager'
 import { ConstructState } from './ConstructState'
 import { TileBuildingScript } from './TileBuildingScript'
@@ -12,7 +13,11 @@ import type { TileBuildingVO } from './TileVO'
 
 const game = await startGame()
 const { touches } = stage
-beforeEach(() => game.restart('started'))
+beforeEach(async () => {
+  await game.restart('started')
+  // They would walk under the finger by chance.
+  for (const figure of onMap(TileAvatarScript)) figure.dispose()
+})
 
 const item = (fits: (vo: TileBuildingVO) => boolean) => onMap(TileBuildingScript).find(({ vo }) => fits(vo))!
 const house = () => item(({ type, size }) => type === BuildingType.keeper && size === 3)
