@@ -49,7 +49,8 @@ function spotsIn(component: string, size: Point, state: State, path: string, at:
 }
 
 function measure(path: string, component: string, words: string, font: number, [width, height]: Point): void {
-  const text = filled(words)
+  // An empty last line is not drawn.
+  const text = filled(words).trimEnd()
   const lines = Math.max(1, Math.floor(height / (font * 1.33)))
   const longest = text.split('\n').reduce((sum, line) => sum + Math.max(1, Math.ceil(widthOf(line, font) / (width + 4))), 0)
   if (lines === 1 ? widthOf(text, font) > width + 4 : longest > lines) complaints.add(`words too long: ${component} ${path} "${text}"`)

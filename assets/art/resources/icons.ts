@@ -151,8 +151,7 @@ const somebody: Picture = {
   field: { x: 0, y: 0, width: 128, height: 128 },
 }
 
-const button = (width: number, colour: 'green' | 'orange', name: string): Picture =>
-  scene({ width, height: 76, picture: skin.button(width, 76, colour).picture + place(width / 2 - 26, 8, icons[name], 52 / 64) })
+const consent = scene({ width: 240, height: 76, picture: skin.button(240, 76, 'green').picture + place(94, 8, icons.check, 52 / 64) })
 
 /** Files that hold one picture, under res/icons and res/plat. */
 export const iconFiles: Record<string, Picture> = {
@@ -165,6 +164,7 @@ export const iconFiles: Record<string, Picture> = {
   'icons/lock': centred(plate('#cfc8ba') + small('lock', 0, 0, 46), 96),
   'icons/icon_honor': icon('honour', 34),
   'icons/head': somebody,
-  'plat/button': button(180, 'orange', 'rotate'),
-  'plat/playerAuthorization': button(240, 'green', 'check'),
+  // It answers no tap, so it mustn't look as if it would.
+  'plat/button': centred(free('satellite-antenna'), 96),
+  'plat/playerAuthorization': consent,
 }

@@ -16,7 +16,7 @@ function showPicture(image: Icon, model: BuildingConfigVO, icon: string, scale =
   image.url = model.infoIconUrlFrom === 1 ? getTileUrlByFilename(model.iconUrl) : `mapIcon/${icon}`
 }
 
-/** What a building earns, and how often. */
+/** What a building earns, and how often. The centres and the statue earn nothing by the clock, and say what they are instead. */
 export class NormalBuildingInfoWindowScript extends WindowBaseScript<UI_BuildingInfoWin_2> {
   readonly windowName = 'NormalBuildingInfoWindow'
 
@@ -28,6 +28,8 @@ export class NormalBuildingInfoWindowScript extends WindowBaseScript<UI_Building
     ui.m_coin.text = model.incomeCoin
     ui.m_star.text = model.incomeXp
     ui.m_description.text = `收集时间:\n${convertSecondToDayHour(model.incomeOfUnit)}`
+    ui.m_about.text = model.description
+    ui.m_c1.selectedIndex = model.incomeOfUnit > 0 ? 0 : 1
     this.bindClose(ui.m_closeBtn)
   }
 }

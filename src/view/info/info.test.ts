@@ -51,6 +51,12 @@ describe('buildings', () => {
     expect([manager.getViewSize(), game.heard(NoteName.DISPOSE_ALL_WINDOW)]).toEqual([0, [undefined]])
   })
 
+  test.each([20012, 20013, 60001])('model %i earns nothing, and tells what it is in place of zeros', async (id) => {
+    const { name, description } = config.getBuildingInfoById(id)!
+    await open(NoteName.OPEN_BUILDING_INFO_WINDOW, id)
+    expect([manager.getTop()?.script.windowName, words(top())]).toEqual(['NormalBuildingInfoWindow', [name, description]])
+  })
+
   test('later huts are drawn larger and lower than the first; a dinosaur is no building', async () => {
     const looks = []
     for (const id of [20001, 20002]) {

@@ -4,13 +4,13 @@ import { Main } from '../../core/Main'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
 import { windows } from '../../core/windows'
-import { clock, loader, Node, stage, Words } from '../../engine'
+import { clock, loader, Node, Picture, stage, Words } from '../../engine'
 import { addPackage } from '../../kit'
 import { PlatBase } from '../../platform/PlatBase'
 import { startGame, words } from '../../testing/game'
 import { gameloadingBinder } from '../../ui'
 import { GameLoadingSceneScript } from './GameLoadingSceneScript'
-import { dataFiles, firstFiles, firstPackage, tablesFile } from './preload'
+import { firstFiles, firstPackage, neededFiles, tablesFile } from './preload'
 
 /** One start after the other in the same page, each getting further than the last. */
 
@@ -34,6 +34,18 @@ function hold(file: string): () => void {
 
 const loaded = (files: readonly string[]) => new Promise<void>((done) => loader.load(files, done))
 
+/** The loading scene alone, with one file still to be fetched. */
+async function openWithout(file: string): Promise<Node> {
+  enterLog.mockClear()
+  loader.drop(file)
+  await loaded(firstFiles)
+  addPackage(firstPackage)
+  gameloadingBinder.bindAll()
+  const scene = stage.add(new Node())
+  scene.attach(GameLoadingSceneScript)
+  return scene
+}
+
 const game = await startGame({ arrive: false })
 
 test('without its first package the game says so, in front of the splash screen, and starts nothing', async () => {
@@ -42,26 +54,21 @@ test('without its first package the game says so, in front of the splash screen,
   expect(Facade.instance).toBeUndefined()
   expect(document.querySelector('.shell-splash')).toBeNull()
   await game.settle()
-  for (const node of stage.children.filter((one) => one instanceof Words)) node.destroy()
+  for (const node of stage.children.filter((one) => one instanceof Words || one instanceof Picture)) node.destroy()
 })
 
 test.each([
   ['res/giftBox/giftBoxGround1.png', 'four seconds', true],
   [tablesFile, 'as long as it takes', false],
+  ['res/ui/home_atlas0.png', 'as long as it takes', false],
 ])('when only %s is late, it is waited for %s', async (file, _, goesOn) => {
   missing = []
-  enterLog.mockClear()
-  loader.drop(file)
   const release = hold(file)
-  await loaded(firstFiles)
-  addPackage(firstPackage)
-  gameloadingBinder.bindAll()
-  const scene = stage.add(new Node())
-  scene.attach(GameLoadingSceneScript)
+  const scene = await openWithout(file)
   await expect.poll(words, { timeout: 60_000 }).toContain('99%')
   const isCompleteAfter = async (ms: number) => {
     clock.play(ms)
-    await loaded(dataFiles.filter((one) => one !== file))
+    await loaded(neededFiles.filter((one) => one !== file))
     return steps().includes(301)
   }
   expect(await isCompleteAfter(3900)).toBe(false)
@@ -69,6 +76,19 @@ test.each([
   release()
   await game.settle()
   expect(steps()).toEqual([7, 301, 302, 303])
+  scene.destroy()
+})
+
+test('a file that fails is fetched again with each tap, until it comes', async () => {
+  const offer = '当前网络不佳，请点击屏幕重试！'
+  missing = [tablesFile]
+  const scene = await openWithout(tablesFile)
+  await expect.poll(words, { timeout: 60_000 }).toContain(offer)
+  await game.tap({ x: 667, y: 355 }, 5000)
+  expect([words().filter((line) => line === offer), steps()]).toEqual([[offer], [7]])
+  missing = []
+  await game.tap({ x: 100, y: 100 }, 0)
+  expect([words().includes(offer), steps()]).toEqual([false, [7, 301, 302, 303]])
   scene.destroy()
 })
 

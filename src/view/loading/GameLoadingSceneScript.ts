@@ -10,8 +10,8 @@ import { readInvitation } from '../../net/invitation'
 import { Plat } from '../../platform/Plat'
 import { UI_GameLoadingScene } from '../../ui'
 import { SceneScript } from '../SceneScript'
-import { addPackages, dataFiles, firstFiles, firstPackage, preloadFiles, textsFile } from './preload'
-import { showResourceError } from './resourceError'
+import { addPackages, firstFiles, firstPackage, neededFiles, preloadFiles, textsFile } from './preload'
+import { offerAnotherTry } from './resourceError'
 
 export const GameloadingSceneEvent = { LOGIN: 'LOGIN' } as const
 
@@ -29,13 +29,19 @@ export class GameLoadingSceneScript extends SceneScript<UI_GameLoadingScene> {
     host.enterLog(7)
     this.showScreen(UI_GameLoadingScene.createInstance())
     host.addUpdateListener()
+    this.preload()
+    if (PlatConfig.CanShare) host.addShareAppMessage()
+  }
+
+  /** A second try fetches only what is missing. */
+  private preload(): void {
+    this.isNearlyDone = this.loadDone = false
     this.showProgress(0)
     loader.load(
       preloadFiles,
       () => this.complete(),
       (part) => this.showProgress(part),
     )
-    if (PlatConfig.CanShare) host.addShareAppMessage()
   }
 
   private showProgress(part: number): void {
@@ -48,17 +54,17 @@ export class GameLoadingSceneScript extends SceneScript<UI_GameLoadingScene> {
     clock.once(patience, this, this.stopWaiting)
   }
 
-  /** Data are waited for all the same; asking again only joins the downloads under way. */
+  /** What is needed is waited for all the same; asking again only joins the downloads under way. */
   private stopWaiting(): void {
-    loader.load(dataFiles, () => this.complete())
+    loader.load(neededFiles, () => this.complete())
   }
 
   private complete(): void {
     if (this.loadDone) return
     this.loadDone = true
     clock.clear(this, this.stopWaiting)
-    if (dataFiles.every((file) => loader.get(file))) this.prepareGame()
-    else showResourceError()
+    if (neededFiles.every((file) => loader.get(file))) this.prepareGame()
+    else offerAnotherTry(() => this.preload())
   }
 
   private prepareGame(): void {

@@ -44,8 +44,8 @@ export const preloadFiles: readonly string[] = [
   ...effects.map((name) => `res/ani/${name}.atlas`),
 ]
 
-/** Data, without which the game can't go on; a picture or the music may come late. */
-export const dataFiles = preloadFiles.filter((file) => /\.(bin|json)$/.test(file))
+/** Data and the packages' pages: what is built without them stays blank for good. Other pictures and the music may come late. */
+export const neededFiles = preloadFiles.filter((file) => /^res\/ui\/|\.(bin|json)$/.test(file))
 
 /** Makes the loaded packages usable. */
 export function addPackages(): void {

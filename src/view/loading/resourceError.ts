@@ -1,9 +1,27 @@
-import { Picture, stage, Words } from '../../engine'
+import { EngineEvent, Picture, stage, Words } from '../../engine'
+import { Shade } from '../../kit'
 
-/** The end of a start that lacks files. It needs no package, and nothing tries again. */
+/** What a start says when files don't come. It needs no package. */
+
+function tell(message: string): Words {
+  const words = stage.add(new Words(message, { colour: '#FFFFFF', font: 'Arial', size: 32 }))
+  return words.move((stage.width - words.width) / 2, (stage.height - words.height) / 2 - 20)
+}
+
+/** Not even the loading screen has come: this is the end, and nothing tries again. */
 export function showResourceError(): void {
-  const words = stage.add(new Words('当前网络不佳，请关闭小程序后重试！', { colour: '#FFFFFF', font: 'Arial', size: 32 }))
-  words.move((stage.width - words.width) / 2, (stage.height - words.height) / 2 - 20)
+  const words = tell('当前网络不佳，请关闭小程序后重试！')
   const button = new Picture()
   button.load('res/plat/button.png', () => stage.add(button).move((stage.width - button.width) / 2, words.y + words.height + 10))
+}
+
+/** Over the loading screen. A tap anywhere tries again, since the picture of a button might not come either. */
+export function offerAnotherTry(retry: () => void): void {
+  const shade = stage.add(new Shade().cover())
+  const words = tell('当前网络不佳，请点击屏幕重试！')
+  shade.once(EngineEvent.tap, null, () => {
+    words.destroy()
+    shade.destroy()
+    retry()
+  })
 }

@@ -108,6 +108,19 @@ test('a window that has left the stack is not shown again', () => {
   expect([below.window.disposed, uiRoot.node.count, mediators()]).toEqual([true, 0, []])
 })
 
+test.each([
+  ['removeTop', coinShop, false],
+  ['removeTop', arenaTaskAchieveWin, true],
+  ['removeAlertWin', coinShop, false],
+  ['removeAlertWin', arenaTaskAchieveWin, true],
+] as const)('after %s, with kind %i opened at once, the window below comes back: %s', (close, newer, comesBack) => {
+  const [below] = open(shop, buildingShop)
+  manager[close]()
+  manager.openWindow(newer)
+  clock.play(2000)
+  expect([below.isShowing, top().isShowing]).toEqual([comesBack, true])
+})
+
 test('closing all slides only the top out', () => {
   const all = open(shop, buildingShop, coinShop)
   expect([manager.disposeAll(), manager.disposeAll()]).toEqual([true, false])

@@ -13,6 +13,7 @@ import { buildWindow, factsOf, type ViewVO, type WindowRows } from './factory'
 const pause = 100
 
 const hasNativeAd = (kind: ViewType) => factsOf(kind)?.place === 'besideAd'
+const hidesBelow = ({ type, script }: ViewVO) => script.hideView && !factsOf(type)?.keepsBelow
 
 /** Opens windows by kind and keeps them on a stack, of which only the top is in view. */
 export class PopupManager implements Windows {
@@ -39,7 +40,7 @@ export class PopupManager implements Windows {
     const opened = this.build(kind, secondLayer, args)
     if (!opened) return
     if (hasNativeAd(kind)) Plat.instance.showNativeAd()
-    if (opened.script.hideView && !factsOf(kind)?.keepsBelow) this.getTop()?.script.hideWindow()
+    if (hidesBelow(opened)) this.getTop()?.script.hideWindow()
     this.viewList.push(opened)
     opened.view.show()
     opened.script.showWindow()
@@ -57,7 +58,7 @@ export class PopupManager implements Windows {
   removeTop(showBelow = true): void {
     this.pop()?.script.disposeWindown(false)
     const below = this.getTop()
-    if (showBelow && below) clock.delay(pause, () => below.script.showWindow())
+    if (showBelow && below) clock.delay(pause, () => this.bringBack(below))
   }
 
   /** Only the top slides out. Tells whether any window was open. */
@@ -81,11 +82,17 @@ export class PopupManager implements Windows {
 
   /** Closes the dialog on top. What it was asked for happens once it is gone. */
   removeAlertWin(then?: (() => void) | null, showBelow = true): void {
-    this.viewList.pop()?.script.disposeWindown(false, () => {
+    const dialog = this.viewList.pop()
+    const below = this.getTop()
+    dialog?.script.disposeWindown(false, () => {
       if (then) clock.delay(pause, then)
-      const below = this.getTop()?.script
-      if (showBelow && below && !below.isOpen) below.showWindow()
+      if (showBelow && below && !below.script.isOpen) this.bringBack(below)
     })
+  }
+
+  /** The arena's dialog closes like any other. */
+  removeDinosaurConfirmWin(then: (() => void) | null | undefined, showBelow: boolean): void {
+    this.removeAlertWin(then, showBelow)
   }
 
   /** The level-up window stands above the stack and outlives whatever happens there. */
@@ -123,6 +130,13 @@ export class PopupManager implements Windows {
 
   private build(kind: ViewType, secondLayer: boolean, args: unknown[]): ViewVO | undefined {
     return this.canOpen(kind) ? buildWindow(kind, this.rows[kind]!, secondLayer, args) : undefined
+  }
+
+  /** Slides a window in again, unless it has gone while it waited, or a newer one has taken its place in view. */
+  private bringBack(window: ViewVO): void {
+    const index = this.viewList.indexOf(window)
+    const above = this.viewList.at(index + 1)
+    if (index >= 0 && !(above && hidesBelow(above))) window.script.showWindow()
   }
 
   private pop(): ViewVO | undefined {
