@@ -34,9 +34,10 @@ const sprites = spritesByPackage()
 
 function write(name: string, pages: readonly Page[]): string {
   const borders = new Map(sprites[name].map((sprite) => [sprite.name, sprite.borders]))
+  const ownPictures = Object.keys(resources.packagePictures[name] ?? {})
   const file: PackedPackage = {
     components: Object.fromEntries(packages[name].components.map((component) => [component, layouts[component]])),
-    pictures: packages[name].pictures,
+    pictures: { ...packages[name].pictures, ...Object.fromEntries(ownPictures.map((key) => [key, key])) },
     sprites: {},
   }
   pages.forEach(({ frames }, page) => {
@@ -64,6 +65,7 @@ export const interfaces = Object.entries(resources.packages).map(([path, pages])
   return {
     path: `${path}_atlas0`,
     pages,
+    hasFades: name === 'common',
     frames: pages ? [...sprites[name], ...named(name)] : [],
     beside: (drawn) => ({ [`${path}.bin`]: write(name, drawn) }),
   }

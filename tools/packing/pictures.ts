@@ -10,8 +10,8 @@ import type { Sheet } from './sheet'
 /** Pictures, figures, films, maps, packages of the interface and their classes: everything that comes from assets/art/. */
 
 /** A sky would show stripes in 256 colours; flat drawings don't. Any of `quality`, `effort` and `dither` means a palette, so full colour has none. */
-const formatOf = ({ frames }: Page): PngOptions =>
-  frames.some(({ width }) => width > 1000) ? { compressionLevel: 9 } : { palette: true, quality: 100, effort: 10, dither: 0 }
+const formatOf = ({ frames }: Page, hasFades?: boolean): PngOptions =>
+  hasFades || frames.some(({ width }) => width > 1000) ? { compressionLevel: 9 } : { palette: true, quality: 100, effort: 10, dither: 0 }
 
 /** Drawing and packing run beside each other in the thread pool. */
 async function paint(svg: string, { width, height }: Page, format: PngOptions): Promise<Uint8Array> {
@@ -23,7 +23,7 @@ async function paint(svg: string, { width, height }: Page, format: PngOptions): 
 /** A page without pictures is a single px: the game loads it all the same. */
 const blank: Page = { width: 1, height: 1, frames: [] }
 
-async function write(output: Output, { path, frames, pages: most = 1, beside }: Sheet): Promise<void> {
+async function write(output: Output, { path, frames, pages: most = 1, hasFades, beside }: Sheet): Promise<void> {
   const pages = arrange(frames)
   if (pages.length > most && frames.length)
     throw new Fault(`res/${path}: its pictures need ${pages.length} pages, but the game loads ${most}.`)
@@ -31,7 +31,7 @@ async function write(output: Output, { path, frames, pages: most = 1, beside }: 
   for (const [file, text] of Object.entries(beside?.(pages) ?? {})) await output.write(`res/${file}`, text)
   await Promise.all(
     pages.map((page, i) => {
-      const [svg, format] = [draw(page), formatOf(page)]
+      const [svg, format] = [draw(page), formatOf(page, hasFades)]
       return output.write(`res/${path}${i ? `_${i}` : ''}.png`, JSON.stringify(format) + svg, () => paint(svg, page, format))
     }),
   )
