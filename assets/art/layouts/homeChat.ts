@@ -1,6 +1,6 @@
 import type { Point } from '../svg'
 import { corner, type Layout, middle } from './model'
-import { button, child, empty, filling, holding, icon, pressed, use, white, worded, words } from './parts'
+import { button, child, empty, filling, holding, icon, named, pressed, use, white, worded, words } from './parts'
 
 /** Chat and the line of congratulations. The chat stands on the home screen at 0.8 of its size. */
 
@@ -27,7 +27,7 @@ export const homeChat: Record<string, Layout> = {
       child('tab_union', use('HomeChatTab', 'tribe'), [168, 2], [68, 80]),
       child('inputPanel', use('HomeChatInputPanel'), [16, 383], [510, 40], { anchor: corner, on: { stausCtl: 0 } }),
       child('addPanel', use('HomeChatAddFriendPanel'), corner, corner, { anchor: corner, stretch: [1, 1], hidden: true }),
-      child('openBtn', use('HomeChatOpenBtn'), [-46, -56], [84, 90], { ...onRight, on: { stausCtl: 1 } }),
+      child('openBtn', use('HomeChatOpenBtn'), [-48, -57], [84, 104], { ...onRight, on: { stausCtl: 1 } }),
     ],
   },
   HomeChatTab: button(
@@ -51,7 +51,7 @@ export const homeChat: Record<string, Layout> = {
     { controllers: ['sendCtl'] },
   ),
   HomeChatArrowBtn: button([80, 86], [...pressed({ skin: 'disc', colour: 'orange' }), child('icon', icon('up'), [40, 38], [50, 50])]),
-  HomeChatOpenBtn: button([84, 90], [...pressed({ skin: 'disc', colour: 'orange' }), child('n2', icon('chat'), [42, 40], [56, 56])]),
+  HomeChatOpenBtn: named('chat', '聊天', 84),
   HomeChatInputPanel: {
     size: [510, 40],
     reach: [0, 20],

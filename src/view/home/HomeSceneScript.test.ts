@@ -83,9 +83,10 @@ test('a hint that is taken back at once leaves no bubble behind', () => {
   expect(find('tipWin')).toBeUndefined()
 })
 
-test('chat and ticker say nothing', () => {
-  const { m_panel_bottom, m_broadcastPanel } = homeView().ui
-  expect([words(m_panel_bottom.m_chat), words(m_broadcastPanel)]).toEqual([[], []])
+test('chat and ticker say nothing, and leave their place to the park', () => {
+  const { m_panel_bottom: menu, m_broadcastPanel } = homeView().ui
+  expect([words(menu.m_chat), words(m_broadcastPanel)]).toEqual([['聊天'], []])
+  expect([menu.m_chat.m_openBtn, menu.m_chat].map(canTouch)).toEqual([true, false])
 })
 
 test('a host that takes payments gets its offers, and a notch moves the drawer', async () => {

@@ -93,9 +93,6 @@ export class HomeSceneScript extends SceneScript<UI_HomeScene> {
     super.onDisable()
   }
 
-  /** None once the scene has closed. */
-  getUIScene = () => (this.ui.disposed ? undefined : this.ui)
-
   /** Draws all that the own park starts with. */
   setDisplay(data: MainSceneData): void {
     const { counters } = this

@@ -24,7 +24,6 @@ export const ButtonCallbackEvent = {
   UpgradeNest: 'UpgradeNest',
   UpgradeEgg: 'UpgradeEgg',
   UpgradeHatch: 'UpgradeHatch',
-  SendClearSelectFlagToMap: 'SendClearSelectFlagToMap',
   BackToHome: 'BackToHome',
   AddFriend: 'AddFriend',
   deleteFriend: 'deleteFriend',

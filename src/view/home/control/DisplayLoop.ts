@@ -59,7 +59,7 @@ export class DisplayLoop extends Duty {
 
   private updateRarely(): void {
     this.checkFiveRechargeBtnVisible()
-    if (!this.isVisiting) this.send(NoteName.REFRESH_MAIN_SCENE_DISPLAY)
+    if (!this.view.inOthersHome) this.send(NoteName.REFRESH_MAIN_SCENE_DISPLAY)
   }
 
   private showTimeLimitedBundle(withWindow: boolean): void {

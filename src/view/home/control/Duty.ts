@@ -26,10 +26,6 @@ export abstract class Duty {
     return Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
   }
 
-  protected get isVisiting(): boolean {
-    return this.player.store.visitId !== undefined
-  }
-
   protected send(name: string, body?: unknown): void {
     Facade.instance.sendNotification(name, body)
   }

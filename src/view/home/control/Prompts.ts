@@ -36,7 +36,7 @@ export class Prompts extends Duty {
   private refreshPromptDisplay(): void {
     this.freshing = false
     // What a friend has built says nothing about the player.
-    if (this.isVisiting) return
+    if (this.view.inOthersHome) return
     const isHeld = this.player.guideStep !== 0 || (Plat.instance.prompt < firstId && this.catchUp())
     const visible = isHeld ? false : this.moveOn()
     if (visible !== undefined) this.view.setPromptButtonVisible(visible)

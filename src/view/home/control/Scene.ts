@@ -54,7 +54,7 @@ export class Scene extends Duty {
   }
 
   override start(): void {
-    if (!this.isVisiting) Plat.instance.addGameClubButton()
+    if (!this.view.inOthersHome) Plat.instance.addGameClubButton()
     this.initGuide()
   }
 
@@ -65,7 +65,7 @@ export class Scene extends Duty {
   /** The automatic windows don't wait for this: they come with the scene's data. */
   private initGuide(): void {
     const { userId, guideStep } = this.player.store
-    if (this.isVisiting || userId !== OwnerInfoManager.instance.userId || guideStep === 0) return
+    if (this.view.inOthersHome || userId !== OwnerInfoManager.instance.userId || guideStep === 0) return
     const guide = Facade.instance.retrieveProxy<Guide>(ProxyName.GUIDE_PROXY)
     guide?.setRoot(stage, uiRoot)
     guide?.start(guideStep)

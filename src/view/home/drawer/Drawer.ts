@@ -14,7 +14,7 @@ export class Drawer {
   private isSliding = false
   private columns = 0
 
-  /** `settled` hears the width after each opening and folding. */
+  /** `settled` hears the width whenever it has changed. */
   constructor(
     private readonly panel: UI_HomePanel_Activity,
     private readonly x: number,
@@ -33,7 +33,9 @@ export class Drawer {
     const width = this.openWidth
     this.panel.m_buttonPanel.m_list.width = width
     for (const [i, button] of buttons.entries()) button.move(width - 65 - columnWidth * Math.floor(i / rows), 73 + 128 * (i % rows))
-    if (width !== before && !this.isSliding) this.panel.width = width
+    if (width === before || this.isSliding) return
+    this.panel.width = width
+    this.settled(width)
   }
 
   slide(open: boolean): void {

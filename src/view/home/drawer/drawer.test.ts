@@ -3,6 +3,7 @@ import { NoteName } from '../../../core/NoteName'
 import { PlatConfig } from '../../../core/PlatConfig'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { find, startGame } from '../../../testing/game'
+import { homeView } from '../../../testing/home'
 import type { UI_HomePanel_Activity } from '../../../ui'
 import { HomeActivityButtonControlScript } from './HomeActivityButtonControlScript'
 
@@ -52,4 +53,12 @@ test('it folds for a tap on the map and follows its handle, but not with one col
   expect(state()).toEqual([130, 1])
   await game.tap('drawerBtn')
   expect(state()).toEqual([235, -1])
+})
+
+test('a drawer that has grown by a column still slides wholly out of view', () => {
+  drawer.setLuckBtnVisible(true, true)
+  const { m_moveOut } = homeView().ui.m_panel_left
+  m_moveOut.play()
+  m_moveOut.stop()
+  expect(panel.x + panel.width).toBeLessThan(-50)
 })

@@ -1,7 +1,7 @@
 import { clock } from '../../../engine'
 import type { Button, Transition } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
-import { BuildingState, BuildingType } from '../../../model/rules'
+import { BuildingType, isStorable } from '../../../model/rules'
 import type { BuildingVO } from '../../../model/vo'
 import { ButtonCallbackEvent, HomeSceneOperationEvent, MapOperationEvent } from '../events'
 import type { HomeSceneScript } from '../HomeSceneScript'
@@ -15,8 +15,6 @@ const answers: Partial<Record<EditingType, { confirm: string; cancel: string }>>
 }
 
 const sellable: readonly (BuildingType | undefined)[] = [BuildingType.decoration, BuildingType.normalBuilding]
-const storable = [...sellable, BuildingType.dinosaur]
-const atRest = [BuildingState.built, BuildingState.nestBuilt, BuildingState.eggBuilt, BuildingState.hatchDone]
 
 /** After so many ms no reply comes any more. */
 const longestWait = 15_000
@@ -122,7 +120,7 @@ export class EditButtons {
     const building = this.isPlacing ? undefined : home.selection.building
     const kind = building && config.getBuildingById(building.cfgId)?.buildingType
     const sells = building !== undefined && sellable.includes(kind)
-    const stores = building !== undefined && storable.includes(kind) && atRest.includes(building.state)
+    const stores = building !== undefined && kind !== undefined && isStorable(kind, building.state)
     this.sellTool.offer(sells, !isFresh)
     this.storeTool.offer(stores, !isFresh)
     tools.m_sellBtn.m_price.text = sells ? (config.getOneGoodsByModelId(building.cfgId)?.recyclingPrice ?? '') : ''

@@ -159,6 +159,14 @@ test('the park takes no taps during the feeding game, and a game that ends late 
   expect(mode()).toBe(EditingMode)
 })
 
+test('land that begins to open late leaves the row of a building that was selected meanwhile', async () => {
+  await game.restart('started', { land: [{ slot: 28, order: 1, open: false, until: clock.now + 3_600_000, speedUps: 0 }] })
+  select(diplodocus)
+  game.send(NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING, [null, 28])
+  await game.play(1200)
+  expect(panelsInReach()).toEqual(panelsOf[SelectedMode])
+})
+
 test('a building can be selected again after something else has ended its selection', () => {
   select(diplodocus)
   homeView().backToNormal()
@@ -166,18 +174,19 @@ test('a building can be selected again after something else has ended its select
   expect(mode()).toBe(SelectedMode)
 })
 
-test('the panels come back by themselves when no window comes, but not while one is open', async () => {
+test('a pop-up mode without a window is reported once, and a tap on the park ends it', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
   game.send(NoteName.ENTER_POPWINDOW_MODE)
   PopupManager.instance.openWindow(ViewType.settingWin)
   await game.play(5000)
   PopupManager.instance.disposeAll()
   await game.play(1500)
-  expect(mode()).toBe(PopWindowMode)
-  await game.play(1000)
-  expect(panelsInReach()).toEqual(panelsOf[NormalMode])
-  expect(warn).toHaveBeenCalledOnce()
+  expect(warn).not.toHaveBeenCalled()
+  await game.play(5000)
+  expect([mode(), warn.mock.calls.length]).toEqual([PopWindowMode, 1])
   warn.mockRestore()
+  await game.tap(await showItem(game, stegosaurus))
+  expect(panelsInReach()).toEqual(panelsOf[SelectedMode])
 })
 
 test('no button sends the panels away without a window', async () => {

@@ -136,12 +136,10 @@ export class ModeReactions {
     this.home.owner.raise(hasLostSelection ? ButtonOperationEvent.BackToNormalStatus : ButtonOperationEvent.QuitPopWinMode)
   }
 
-  /** Without a window and without panels the player would have nothing to tap. */
+  /** Only tells the developer: whoever closes the last window has to bring the panels back, as a tap on the park does. */
   private watchWindows(): void {
     this.framesIdle = this.current === PopWindowMode && !windows.getViewSize() ? this.framesIdle + 1 : 0
-    if (this.framesIdle < framesWithoutWindow) return
-    console.warn('The home screen was left in the pop-up mode without a window.')
-    this.leavePopWindowMode()
+    if (this.framesIdle === framesWithoutWindow) console.warn('The home screen was left in the pop-up mode without a window.')
   }
 }
 

@@ -3,6 +3,7 @@ import { MediatorName } from '../../../core/MediatorName'
 import { clock } from '../../../engine'
 import { MapMediator } from '../../../map/MapMediator'
 import { MapScript } from '../../../map/MapScript'
+import type { UI_HomePanel_Chat } from '../../../ui/home'
 import { HomeActivityButtonControlScript } from '../drawer/HomeActivityButtonControlScript'
 import { ButtonCallbackEvent } from '../events'
 import { HomeMiniGameMediator } from '../feeding/HomeMiniGameMediator'
@@ -28,7 +29,7 @@ export class Widgets {
   readonly miniGame: HomeMiniGameScript
   readonly drawer?: HomeActivityButtonControlScript
   readonly row?: FunctionButtonManager
-  /** The game has no chat yet: its panel stands folded and empty, and the ticker stays hidden. */
+  /** The game has no chat yet: only its button is shown, and the ticker stays hidden. */
   readonly chat?: Chat
   private readonly keeperList?: HomeKeeperInfoScript
   private readonly bubble: PromptTipScript
@@ -44,8 +45,7 @@ export class Widgets {
       this.drawer = ui.m_panel_left.m_actvityBtnPanel.node.attach(HomeActivityButtonControlScript)
       this.drawer.init(home, !home.isNotched)
 
-      ui.m_panel_bottom.m_chat.m_stausCtl.selectedIndex = 1
-      ui.m_panel_bottom.m_chat.m_tab_world.selected = true
+      shrinkToButton(ui.m_panel_bottom.m_chat)
 
       this.row = FunctionButtonManager.instance
       this.row.init(ui.m_selectedPanel, home)
@@ -90,4 +90,12 @@ export class Widgets {
   private showBubble(): void {
     this.bubble.show(this.home.ui.m_panel_right)
   }
+}
+
+/** A chat without lines leaves its place to the park: its button stands in a row with those for friends and tribe. */
+function shrinkToButton(chat: UI_HomePanel_Chat): void {
+  chat.m_stausCtl.selectedIndex = 1
+  for (const part of chat.children) part.visible = part === chat.m_openBtn
+  chat.scale(92 / chat.m_openBtn.width)
+  chat.m_openBtn.move(22, 109)
 }
