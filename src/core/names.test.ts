@@ -7,7 +7,7 @@ import { ViewType } from './ViewType'
 
 const kinds = Object.values(ViewType).filter((value) => typeof value === 'number')
 test.each([
-  ['notifications', Object.values(NoteName), 684],
+  ['notifications', Object.values(NoteName), 683],
   ['view events', Object.values(ViewEvent), 40],
   ['proxies', Object.values(ProxyName), 13],
   ['mediators', Object.values(MediatorName), 110],
