@@ -55,6 +55,9 @@ export class ProgressBar extends Label {
     const bar = this.declared[index]
     if (!bar || this.disposed) return
     const { size, stretch = [0, 0] } = this.layout.children[index]
-    bar.width = (size[0] + stretch[0] * this.width) * Math.max(0, Math.min(1, this.now / this.most || 0))
+    const whole = size[0] + stretch[0] * this.width
+    const share = Math.min(1, this.now / this.most || 0)
+    // What has begun shows at least its round ends.
+    bar.width = share > 0 ? Math.max(share * whole, Math.min(whole, bar.height)) : 0
   }
 }

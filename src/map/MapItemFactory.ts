@@ -3,7 +3,7 @@ import { MediatorName } from '../core/MediatorName'
 import { getRandomValue } from '../core/numbers'
 import { Node, type Point, rect } from '../engine'
 import { create } from '../kit'
-import { GameConfigManager } from '../model/config'
+import { type BuildingConfigVO, type DinoBuildingConfigVO, GameConfigManager } from '../model/config'
 import { BuildingType, isDinosaurModel } from '../model/rules'
 import { dinoSkeletonUrl } from '../view/common/BoneAni'
 import { TileAvatarMediator } from './figures/TileAvatarMediator'
@@ -59,11 +59,10 @@ export class MapItemFactory {
   createBuilding(place: ItemPlace): TileBuildingScript {
     const config = GameConfigManager.instance
     const dinosaur = isDinosaurModel(place.cfgId) && config.getDinosaurInfoById(place.cfgId)
-    if (dinosaur) return this.createTile(shelter, shelterValues(place, dinosaur))
+    if (dinosaur) return this.createShelter(place, dinosaur)
     const model = config.getBuildingInfoById(place.cfgId)
     if (!model) throw new Error(`There is no model ${place.cfgId}`)
-    const [vo, atlas] = [buildingValues(place, model), `tile_${model.iconUrl.split('_')[0]}`]
-    return model.buildingType === BuildingType.decoration ? this.createTile(decoration, vo, atlas) : this.createTile(functional, vo, atlas)
+    return model.buildingType === BuildingType.decoration ? this.createDec(place, model) : this.createFuncBuilding(place, model)
   }
 
   /** The forest on a land slot. */
@@ -103,6 +102,18 @@ export class MapItemFactory {
     return view
   }
 
+  private createShelter(place: ItemPlace, model: DinoBuildingConfigVO): TileShelterScript {
+    return this.createTile(shelter, shelterValues(place, model))
+  }
+
+  private createDec(place: ItemPlace, model: BuildingConfigVO): TileBuildingScript {
+    return this.createTile(decoration, buildingValues(place, model), atlasOf(model))
+  }
+
+  private createFuncBuilding(place: ItemPlace, model: BuildingConfigVO): TileFuncScript {
+    return this.createTile(functional, buildingValues(place, model), atlasOf(model))
+  }
+
   private createTile<View extends TileBuildingScript>(kind: Kind<View>, vo: View['vo'], atlas?: string): View {
     const view = attach(kind[0], vo)
     view.ui = create(`MapBuildingContainer${vo.size}`) as BuildingUI
@@ -116,6 +127,9 @@ export class MapItemFactory {
     return view
   }
 }
+
+/** A picture's file begins with the name of its atlas. */
+const atlasOf = ({ iconUrl }: BuildingConfigVO) => `tile_${iconUrl.split('_')[0]}`
 
 /** A view in a container of its own, not yet on the map. */
 function attach<View extends TileScript>(Kind: new () => View, vo: View['vo']): View {

@@ -14,11 +14,11 @@ import { TileAvatarScript } from './figures/TileAvatarScript'
 import { AvatarType } from './figures/TileAvatarVO'
 import { MapGridManager } from './MapGridManager'
 import { TileForestScript } from './tiles/TileForestScript'
+import { forest } from './tiles/testing'
 import { TileBuildingTipType } from './tips/TileBuildingTipType'
 
 const game = await startGame({ park: 'new' })
 const bench: Standing = [1, 30002, 50, 50]
-const forest = (slot: number) => onMap(TileForestScript).find(({ vo }) => vo.slot === slot)
 const figures = (kind: AvatarType) => onMap(TileAvatarScript).filter(({ vo }) => vo.avatarType === kind)
 const census = () => [AvatarType.LostFound, AvatarType.Help, AvatarType.DOG, AvatarType.YearMonster].map((kind) => figures(kind).length)
 

@@ -54,7 +54,7 @@ export class MapMediator extends ViewMediator<MapScript> {
       [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_DINOSAUR_OK]: bought,
       [NoteName.FINISH_DATE_OK]: (body) => placing.finishDate(body),
       [NoteName.CANCEL_BUY_BUILDING]: () => placing.cancelNewBuilding(),
-      [NoteName.CANCEL_REPEAT_BUY_BUILDING]: () => placing.finish(),
+      [NoteName.CANCEL_REPEAT_BUY_BUILDING]: () => placing.cancelRepeatNewBuilding(),
 
       [NoteName.SAVE_REBUILD_BUILDING]: () => placing.holdStill(true),
       [NoteName.WAREHOUSE_TAKE_OUT_FAIL]: () => placing.holdStill(false),
@@ -68,7 +68,7 @@ export class MapMediator extends ViewMediator<MapScript> {
       [NoteName.SAVE_EDITING_BUILDING]: (quit) => editing.saveEditing(quit),
       [NoteName.SAVE_EDITING_BUILDING_AFTER_SELL_STORAGE]: (quit) => editing.saveEditing(quit),
       [NoteName.CANCEL_EDITING_BUILDING]: () => editing.cancelEdit(),
-      [NoteName.EDIT_BUILDING_REFUSED]: (moves: readonly MovedItem[]) => editing.putBack(moves.map(({ serid }) => serid)),
+      [NoteName.EDIT_BUILDING_FAIL]: (refused: readonly MovedItem[] = []) => editing.putBack(refused.map(({ serid }) => serid)),
       [NoteName.DELETE_ONE_BUILDING_ON_MAP]: this.removeBuilding,
 
       [NoteName.MAP_TRY_SELECT_EXPAND_LAND]: (choice) => forests.selectForest(choice),

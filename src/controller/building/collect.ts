@@ -6,8 +6,9 @@ import { type CollectReply, flyToPiggyBank, hasCollected, mostIcons } from '../.
 import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
 import { TipsManager } from '../../map/tips/TipsManager'
 import { CoinCollectionManager } from '../../model/CoinCollectionManager'
-import { type BuildingVO, isDinosaurModel } from '../../model/vo'
+import type { BuildingVO } from '../../model/vo'
 import { PopupManager } from '../../view/windows/PopupManager'
+import { itemType } from '../itemType'
 import { ParkCommand } from '../ParkCommand'
 import { applyTaskProgress } from '../taskProgress'
 
@@ -17,7 +18,7 @@ const bonusLevel = 6
 class CollectCoinCmd extends ParkCommand {
   execute({ body: realId }: Notification<number>): void {
     const building = this.player.getBuildingByRealId(realId)
-    if (building) this.server.collectCoin(building.cfgId, Number(isDinosaurModel(building.cfgId)), realId)
+    if (building) this.server.collectCoin(building.cfgId, itemType(building.cfgId), realId)
   }
 }
 

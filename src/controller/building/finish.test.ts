@@ -46,6 +46,13 @@ test.each([
   }
 })
 
+test('the bar of a work that has hardly begun shows some green', async () => {
+  await site(stegosaurus, GameConfigManager.instance.getDinosaurInfoById(stegosaurus)!.buildingTime_1)
+  const { m_pBar } = itemView(stegosaurus).ui
+  expect(m_pBar.value).toBeLessThan(5)
+  expect(m_pBar.m_bar.width).toBe(20)
+})
+
 test('a finish that gets no answer can be tapped again', async () => {
   await site(hut, -1)
   game.answerNext('/building/finish', new Error())

@@ -4,6 +4,7 @@ import { GameConfigManager } from '../../model/config'
 import { BuildingState, BuildingType, type BuildingVO, type ExpandLandVO, isDinosaurModel } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { Plat } from '../../platform/Plat'
+import { itemType } from '../itemType'
 import { ParkCommand } from '../ParkCommand'
 import { applyTaskProgress } from '../taskProgress'
 
@@ -35,9 +36,8 @@ class ClickFinishNowButtonCmd extends ParkCommand {
   }
 
   private finish({ cfgId, realId, state }: BuildingVO): void {
-    const isDinosaur = isDinosaurModel(cfgId)
-    if (!isDinosaur || state === BuildingState.building)
-      this.sendNotification(NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND, [cfgId, Number(isDinosaur), realId])
+    if (!isDinosaurModel(cfgId) || state === BuildingState.building)
+      this.sendNotification(NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND, [cfgId, itemType(cfgId), realId])
     else if (state === BuildingState.nestBuilding || state === BuildingState.eggBuilding)
       this.sendNotification(NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND, cfgId)
   }

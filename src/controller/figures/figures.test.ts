@@ -14,14 +14,13 @@ const figures = (type: AvatarType) => onMap(TileAvatarScript).filter(({ vo }) =>
 const strays = () => figures(AvatarType.Help)
 const beasts = () => figures(AvatarType.YearMonster)
 
-test('a stray comes, is rescued for an award, and stays gone', async () => {
+test('a stray comes, is rescued with a tap for an award, and stays gone', async () => {
   await game.restart('new', { level: 8, coins: 0, items: [item(Model.rescueCentre, [42, 42])] })
   game.send(NoteName.STRAY_DINOSAUR_CREATE)
   await game.play(500)
   expect([strays().length, player.rescuebabyNumber]).toEqual([1, 1])
   const { realId: id } = strays()[0].vo
-  game.send(NoteName.STRAY_DINOSAUR_HELP, id)
-  await game.play(2200)
+  await tapItem(game, strays()[0], 2200)
   expect(game.heard(NoteName.STRAY_DINOSAUR_HELP_TV)).toEqual([{ id, coin: 80, exp: 10, diamind: 0 }])
   for (const _ of ['now', 'after a reload']) {
     expect([strays().length, player.rescuebabyNumber]).toEqual([0, 0])
@@ -41,7 +40,11 @@ test('a stray that the server no longer has goes without an award', async () => 
 test('the palace calls the beast, a tap sends it off, and the next comes two hours later', async () => {
   await game.restart('new', { level: 8, coins: 0, items: [item(Model.beastPalace, [43, 43])] })
   await game.until(() => beasts().length)
+  await tapItem(game, beasts()[0], 100)
+  const { coin } = player
+  // It answers while it leaves, but pays only once.
   await tapItem(game, beasts()[0], 5000)
+  expect([game.asked('/action/nian/click').length, player.coin]).toEqual([2, coin])
   expect([beasts().length, player.coin > 0, game.asked('/action/nian/create')]).toEqual([0, true, []])
   await game.reload()
   expect(beasts()).toEqual([])

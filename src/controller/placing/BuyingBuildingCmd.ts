@@ -22,16 +22,16 @@ export class BuyingBuildingCmd extends PlacingCmd {
   private post(entry: EditingBuildingVO): void {
     const place = [entry.x, entry.y, entry.direction, entry.timestamp] as const
     const goodsId = GameConfigManager.instance.getOneGoodsByModelId(entry.cfgId)?.goodsId ?? 0
-    const { operations } = this
+    const { server } = this
     const requests: Partial<Record<NewBuildingFrom, () => void>> = {
-      [NewBuildingFrom.SHOP]: () => operations.buyBuilding(goodsId, ...place),
-      [NewBuildingFrom.UNUSUAL]: () => operations.buyBuilding(goodsId, ...place),
+      [NewBuildingFrom.SHOP]: () => server.buyBuilding(goodsId, ...place),
+      [NewBuildingFrom.UNUSUAL]: () => server.buyBuilding(goodsId, ...place),
       [NewBuildingFrom.BREED_CENTER]: () => this.finishDate(entry),
-      [NewBuildingFrom.GIFT_BOX]: () => operations.receiveBuilding(goodsId, ...place),
-      [NewBuildingFrom.MONTH_CARD]: () => operations.receiveMonthCardBuilding(...place),
-      [NewBuildingFrom.TIME_LIMIT_ACTIVITY]: () => operations.receiveTimeLimitActivityBuilding(...place),
-      [NewBuildingFrom.MONTH_CARD_EXP]: () => operations.receiveMonthCardExpBuilding(...place),
-      [NewBuildingFrom.MID_AUTUMN_FESTIVAL]: () => operations.midAutumnFestivalExchangeDinosaur(dinosaurExchange, ...place),
+      [NewBuildingFrom.GIFT_BOX]: () => server.receiveBuilding(goodsId, ...place),
+      [NewBuildingFrom.MONTH_CARD]: () => server.receiveMonthCardBuilding(...place),
+      [NewBuildingFrom.TIME_LIMIT_ACTIVITY]: () => server.receiveTimeLimitActivityBuilding(...place),
+      [NewBuildingFrom.MONTH_CARD_EXP]: () => server.receiveMonthCardExpBuilding(...place),
+      [NewBuildingFrom.MID_AUTUMN_FESTIVAL]: () => server.midAutumnFestivalExchangeDinosaur(dinosaurExchange, ...place),
     }
     if (entry.from !== undefined) requests[entry.from]?.()
   }
@@ -40,6 +40,6 @@ export class BuyingBuildingCmd extends PlacingCmd {
   private finishDate({ cfgId, timestamp, x, y, direction }: EditingBuildingVO): void {
     const slot = this.player.getBreedingCentreInfoBySlot(2)?.dinoId === cfgId ? 2 : 1
     const isEarly = (this.player.getBreedingCentreInfoBySlot(slot)?.endTime ?? 0) > this.schedule.getServerTime()
-    this.operations.finishDate(isEarly, cfgId, timestamp, slot, x, y, direction)
+    this.server.finishDate(isEarly, cfgId, timestamp, slot, x, y, direction)
   }
 }

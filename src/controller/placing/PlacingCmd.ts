@@ -1,17 +1,11 @@
-import { SimpleCommand } from '../../core/facade'
 import { ProxyName } from '../../core/ProxyName'
 import type { EditingBuildingVO } from '../../model/EditBuildingProxy'
-import { isDinosaurModel, Model } from '../../model/rules'
-
-/** How the server tells a dinosaur's shelter from any other item. */
-export const itemType = (cfgId: number) => (isDinosaurModel(cfgId) ? 1 : 0)
+import { Model } from '../../model/rules'
+import { ParkCommand } from '../ParkCommand'
 
 /** A command that works on what is being edited on the map. */
-export abstract class PlacingCmd extends SimpleCommand {
+export abstract class PlacingCmd extends ParkCommand {
   protected readonly cache = this.facade.retrieveProxy(ProxyName.EDITING_BUILDING_PROXY)
-  protected readonly player = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
-  protected readonly operations = this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
-  protected readonly schedule = this.facade.retrieveProxy(ProxyName.SCHEDULE_PROXY)
 
   /** What is being placed. */
   protected get firstEntry(): EditingBuildingVO | undefined {
@@ -23,7 +17,7 @@ export abstract class PlacingCmd extends SimpleCommand {
     const moves = [...this.cache.getAllBuildings().values()]
       .filter(({ cfgId }) => cfgId !== Model.diamondHouse || this.schedule.getMonthCardAvailable())
       .map(({ cfgId, realId, x, y, direction }) => ({ id: cfgId, serid: realId, x, y, orientation: direction }))
-    if (moves.length > 0) this.operations.editBuilding(moves)
+    if (moves.length > 0) this.server.editBuilding(moves)
     this.cache.resetBuildings()
   }
 }

@@ -4,11 +4,13 @@ import type { EditingBuildingVO } from '../../model/EditBuildingProxy'
 import type { BuildingVO } from '../../model/vo'
 import { PlacingCmd } from './PlacingCmd'
 
-export class PutBuildingToEditCacheCmd extends PlacingCmd {
+export class PutBuyingBuildingToEditCacheCmd extends PlacingCmd {
   execute({ body }: Notification<EditingBuildingVO>): void {
     this.cache.addBuilding(body)
   }
 }
+
+export const PutRebuildBuildingToEditCacheCmd = PutBuyingBuildingToEditCacheCmd
 
 export class GetEditingBuildngInfoCmd extends PlacingCmd {
   execute({ body }: Notification<BuildingVO>): void {
@@ -16,9 +18,12 @@ export class GetEditingBuildngInfoCmd extends PlacingCmd {
   }
 }
 
-/** On a cancelled edit, too: the map puts its items back by itself. */
 export class ClearEditingBuildingInfoCacheCmd extends PlacingCmd {
   execute(): void {
     this.cache.resetBuildings()
   }
 }
+
+/** The map puts its items back, or takes them away, by itself. */
+export const CancelEditingBuildingCmd = ClearEditingBuildingInfoCacheCmd
+export const CancelRebuildBuildingCmd = ClearEditingBuildingInfoCacheCmd

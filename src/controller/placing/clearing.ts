@@ -6,7 +6,8 @@ import { GameConfigManager } from '../../model/config'
 import { BuildingState, type BuildingVO } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { QuitEditingModeScene } from '../../view/home/modes'
-import { itemType, PlacingCmd } from './PlacingCmd'
+import { itemType } from '../itemType'
+import { PlacingCmd } from './PlacingCmd'
 
 /** Selling and storing: an item leaves the map, and the edit goes on with its nearest twin or ends. */
 abstract class ClearingOkCmd extends PlacingCmd {
@@ -20,10 +21,16 @@ abstract class ClearingOkCmd extends PlacingCmd {
     this.schedule.deleteOneBuildingLeftTime(realId)
     this.schedule.deleteOneCoinsObj(realId)
     this.changeModel(record)
+    const isStillEdited = this.cache.findBuildingById(realId) !== null
     this.cache.removeBuildingById(realId)
     // Before the search: if the player has put the item down meanwhile, it would find itself.
     this.sendNotification(NoteName.DELETE_ONE_BUILDING_ON_MAP, realId)
+    if (isStillEdited) this.goOnOrQuit(record)
+    // Its edit has ended before the reply. Another that runs by now is left alone; otherwise the item may still be selected.
+    else if (!this.firstEntry) this.sendNotification(NoteName.MAP_SELECT_BUILDING)
+  }
 
+  private goOnOrQuit(record: BuildingVO): void {
     const twin = nearestTwin(record)
     if (twin === undefined) {
       this.saveMoves()
@@ -49,7 +56,7 @@ function nearestTwin({ cfgId, posX, posY, direction }: BuildingVO): number | und
 
 export class SellBuildingCmd extends PlacingCmd {
   execute({ body: realId }: Notification<number>): void {
-    this.operations.sellBuilding(realId)
+    this.server.sellBuilding(realId)
   }
 }
 
@@ -68,7 +75,7 @@ export class SellBuildingOkCmd extends ClearingOkCmd {
 export class WareHousePutInCmd extends PlacingCmd {
   execute({ body: realId }: Notification<number>): void {
     const entry = this.cache.findBuildingById(realId)
-    if (entry) this.operations.putBuildingToWareHouse(entry.cfgId, itemType(entry.cfgId), realId, entry.direction)
+    if (entry) this.server.putBuildingToWareHouse(entry.cfgId, itemType(entry.cfgId), realId, entry.direction)
   }
 }
 

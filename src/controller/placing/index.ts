@@ -1,7 +1,14 @@
 import type { CommandRow } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { BuyingBuildingCmd } from './BuyingBuildingCmd'
-import { ClearEditingBuildingInfoCacheCmd, GetEditingBuildngInfoCmd, PutBuildingToEditCacheCmd } from './cache'
+import {
+  CancelEditingBuildingCmd,
+  CancelRebuildBuildingCmd,
+  ClearEditingBuildingInfoCacheCmd,
+  GetEditingBuildngInfoCmd,
+  PutBuyingBuildingToEditCacheCmd,
+  PutRebuildBuildingToEditCacheCmd,
+} from './cache'
 import { SellBuildingCmd, SellBuildingOkCmd, WareHousePutInCmd, WareHousePutInOkCmd } from './clearing'
 import { SaveEditingBuildingCmd, SaveEditingBuildingOkCmd } from './moving'
 import { PlayDinosaurSoundCmd } from './PlayDinosaurSoundCmd'
@@ -10,12 +17,12 @@ import { GetStorageButtonAvailableCmd, OpenWareHouseWindowCmd, SaveRebuildBuildi
 
 /** Buying, moving, selling, storing and taking out, while a park is open. */
 export const placingCommands: readonly CommandRow[] = [
-  [NoteName.PUT_BUYING_BUILDING_TO_CACHE, PutBuildingToEditCacheCmd],
-  [NoteName.PUT_REBUILD_BUILDING_TO_CACHE, PutBuildingToEditCacheCmd],
+  [NoteName.PUT_BUYING_BUILDING_TO_CACHE, PutBuyingBuildingToEditCacheCmd],
+  [NoteName.PUT_REBUILD_BUILDING_TO_CACHE, PutRebuildBuildingToEditCacheCmd],
   [NoteName.GET_EDITING_BUILDING_INFO, GetEditingBuildngInfoCmd],
   [NoteName.CLEAR_EDITING_BUILDING_INFO, ClearEditingBuildingInfoCacheCmd],
-  [NoteName.CANCEL_EDITING_BUILDING, ClearEditingBuildingInfoCacheCmd],
-  [NoteName.CANCEL_REBUILD_BUILDING, ClearEditingBuildingInfoCacheCmd],
+  [NoteName.CANCEL_EDITING_BUILDING, CancelEditingBuildingCmd],
+  [NoteName.CANCEL_REBUILD_BUILDING, CancelRebuildBuildingCmd],
   [NoteName.SAVE_BUY_BUILDING, BuyingBuildingCmd],
   [NoteName.SAVE_EDITING_BUILDING, SaveEditingBuildingCmd],
   [NoteName.EDIT_BUILDING_OK, SaveEditingBuildingOkCmd],

@@ -1,10 +1,10 @@
 import type { Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { BuildingState } from '../../model/rules'
-import { PlacingCmd } from './PlacingCmd'
+import { ParkCommand } from '../ParkCommand'
 
 /** Answers with the record of an instance. Any other id is taken for a model, and shown fully grown. */
-export class GetBuildingsDataCmd extends PlacingCmd {
+export class GetBuildingsDataCmd extends ParkCommand {
   execute({ body: id }: Notification<number>): void {
     const record =
       this.player.getBuildingByRealId(id) ??
@@ -13,7 +13,7 @@ export class GetBuildingsDataCmd extends PlacingCmd {
   }
 }
 
-export class GetAllBuildingsDataCmd extends PlacingCmd {
+export class GetAllBuildingsDataCmd extends ParkCommand {
   execute(): void {
     this.sendNotification(NoteName.GET_ALL_BUILDING_DATA_OK, this.player.getAllBuildings())
   }

@@ -5,14 +5,15 @@ import { windows } from '../../core/windows'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { Model } from '../../model/rules'
 import type { MovedItem } from '../../net/operations'
-import { itemType, PlacingCmd } from './PlacingCmd'
+import { itemType } from '../itemType'
+import { PlacingCmd } from './PlacingCmd'
 
 /** Commits the stored item that is being placed. */
 export class SaveRebuildBuildingCmd extends PlacingCmd {
   execute(): void {
     if (!this.firstEntry) return
     const { cfgId, realId, x, y, direction } = this.firstEntry
-    this.operations.takeBuildingOutFromWareHouse(cfgId, itemType(cfgId), realId, x, y, direction)
+    this.server.takeBuildingOutFromWareHouse(cfgId, itemType(cfgId), realId, x, y, direction)
   }
 }
 
@@ -23,10 +24,9 @@ export class WareHouseTakeOutOkCmd extends PlacingCmd {
     const collectLastTime = reply.lastCollectTime ?? this.schedule.getServerTime()
     this.player.updateBuilding(serid, { state: record.oldState, posX: x, posY: y, direction: orientation, collectLastTime })
     this.player.removeBuildingFromWareHouse(serid)
+    this.schedule.addNewCoinsObj(serid)
     this.cache.resetBuildings()
     this.sendNotification(NoteName.SET_EDITING_STATUS_AFTER_TAKE_OUT_BUILDING, serid)
-    // After the item has come to rest: it watches its income only when it was the one to start it.
-    this.schedule.addNewCoinsObj(serid)
   }
 }
 

@@ -4,8 +4,9 @@ import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { find, startGame } from '../../testing/game'
+import { homeView } from '../../testing/home'
 import { itemView, showItem } from '../../testing/map'
-import { dragTo, expectSettled, layOut, layout, lifted, mode, pickUp, type Standing } from '../../testing/placing'
+import { dragTo, expectSettled, layOut, layout, lifted, mode, offer, pickUp, type Standing } from '../../testing/placing'
 import { SceneState } from '../../view/home/modes'
 import { MapGridManager } from '../MapGridManager'
 import { TileBuildingTipType } from '../tips/TileBuildingTipType'
@@ -88,7 +89,7 @@ test('refused moves go back to the cells that the server knows', async () => {
   await game.change({ items: [...items, { ...items[0], id: 3, x: 50, y: 53 }] })
   await moveBoth()
   await game.tap('certainBtn')
-  expect(game.heard(NoteName.EDIT_BUILDING_REFUSED)).toHaveLength(1)
+  expect(game.heard(NoteName.EDIT_BUILDING_FAIL)).toHaveLength(1)
   await game.change({ items: (await game.saved()).items.filter(({ id }) => id !== 3) })
   await expectSettled(game, { ...untouched, 2: `${flowers} 46,52` })
 })
@@ -100,7 +101,7 @@ test('a refusal that comes during the next edit waits for its end; moves without
   await dragTo(game, 50, 53)
   await game.tap('certainBtn')
   await pickUp(game, 2)
-  game.send(NoteName.EDIT_BUILDING_REFUSED, [{ serid: 1 }])
+  game.send(NoteName.EDIT_BUILDING_FAIL, [{ serid: 1 }])
   expect(layout()[1]).toBe(`${bench} 50,53`)
   await game.tap('cancelBtn')
   await expectSettled(game, untouched)
@@ -132,6 +133,23 @@ test('an item that is put down before the reply to its sale is not its own twin'
   await game.play(1200)
   expect(mode(game)).toBe(SceneState.NormalMode)
   await expectSettled(game, { 2: untouched[2] })
+})
+
+test('the reply to a sale that comes after its edit leaves the next placing alone, and nothing selected that is gone', async () => {
+  await layOut(game, [...pair, [3, bench, 48, 48]])
+  await pickUp(game, 2)
+  game.send(NoteName.SELL_BUILDING, 2)
+  homeView().editButtons.cancel()
+  await offer(game, dinosaur)
+  await dragTo(game, 46, 52)
+  await game.tap('certainBtn')
+
+  await pickUp(game, 1)
+  game.send(NoteName.SELL_BUILDING, 1)
+  homeView().editButtons.confirm()
+  await game.play(1200)
+  expect([mode(game), homeView().selection.isEmpty]).toEqual([SceneState.NormalMode, true])
+  await expectSettled(game, { 3: `${bench} 48,48`, [dinosaur]: `${dinosaur} 46,52` })
 })
 
 test('storing keeps the stage, stops income and hunger, and groups by model', async () => {

@@ -95,6 +95,5 @@ export class Figures {
 
 /** Keyed by the node, the call goes with the map. */
 function dismiss({ owner }: TileAvatarScript): void {
-  owner.touchable = false
   clock.frameOnce(farewell, owner, owner.destroy)
 }

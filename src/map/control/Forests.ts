@@ -63,7 +63,6 @@ export class Forests {
     MapGridManager.instance.clearFill(forest.vo)
     this.selection.clearForest()
     forest.setFinishView()
-    forest.owner.touchable = false
     // Keyed by the node, the call goes with the map.
     clock.once(fading, forest.owner, forest.owner.destroy)
   }

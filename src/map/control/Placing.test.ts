@@ -6,10 +6,11 @@ import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { find, startGame } from '../../testing/game'
-import { itemView, showCell } from '../../testing/map'
+import { itemView, showCell, showItem } from '../../testing/map'
 import { dragTo, expectSettled, layOut, lifted, mode, offer, parkItems, type Standing } from '../../testing/placing'
 import { SceneState } from '../../view/home/modes'
 import { ConstructState } from '../items/ConstructState'
+import { MapGridManager } from '../MapGridManager'
 import { TileBuildingTipType } from '../tips/TileBuildingTipType'
 
 const game = await startGame({ park: 'new' })
@@ -180,4 +181,19 @@ test('a stored dinosaur keeps still while the server is asked, comes back at its
   expect([park.buildings.get(dinosaur)?.state, itemView(dinosaur).vo.state]).toEqual([BuildingState.nestBuilt, BuildingState.nestBuilt])
   await game.until(() => itemView(dinosaur).hasTip(TileBuildingTipType.Collect), 200_000)
   await expectSettled(game, { 1: '20018 42,42', [dinosaur]: `${dinosaur} 50,52` })
+})
+
+test('a stall from the warehouse offers its coins above its new cells, and a tap collects them', async () => {
+  const lemonade = 20019
+  await layOut(game, [warehouse, [2, lemonade, 0, 0, stored()]], { coins: 0 })
+  await offer(game, lemonade, NewBuildingFrom.WAREHOUSE, 2, BuildingState.built)
+  await dragTo(game, 47, 52)
+  await game.tap('certainBtn')
+  const item = itemView(2)
+  expect(item.hasTip(TileBuildingTipType.Collect)).toBe(false)
+  await game.until(() => item.hasTip(TileBuildingTipType.Collect), 70_000)
+  const [tip] = MapGridManager.instance.map!.layers[1].children
+  expect([tip.x, tip.y]).toEqual([item.owner.x, item.owner.y])
+  await game.tap(await showItem(game, item))
+  expect([park.coin, (await game.saved()).coins]).toEqual([4, 4])
 })

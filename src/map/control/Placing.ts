@@ -67,12 +67,9 @@ export class Placing {
     this.finish()
   }
 
-  /** Placing is over; what was placed last stays selected. */
-  finish(): void {
-    clock.clearAll(this)
-    this.isAddNew = false
-    this.selection.highlight()
-    this.editing.quit()
+  /** No further decoration follows the one that has just been bought. */
+  cancelRepeatNewBuilding(): void {
+    this.finish()
   }
 
   dispose(): void {
@@ -123,6 +120,14 @@ export class Placing {
   finishRebuilding(): void {
     this.keepStored()
     this.finish()
+  }
+
+  /** Placing is over; what was placed last stays selected. */
+  private finish(): void {
+    clock.clearAll(this)
+    this.isAddNew = false
+    this.selection.highlight()
+    this.editing.quit()
   }
 
   private keepStored(): void {

@@ -33,8 +33,8 @@ export class TileForestMediator extends ViewMediator<TileForestScript> {
 
   protected override answers(): Answers {
     return {
-      [NoteName.START_UPDATE_EXPAND_LAND_STATE]: (slot: number) => slot === this.slot && this.showState(),
-      [NoteName.EXPAND_LAND_OK_TV]: ([slot]: [number]) => slot === this.slot && this.showState(),
+      [NoteName.START_UPDATE_EXPAND_LAND_STATE]: (slot: number) => slot === this.slot && this.startUpdateConstructState(),
+      [NoteName.EXPAND_LAND_OK_TV]: ([slot]: [number]) => slot === this.slot && this.startUpdateConstructState(),
       // The tile fades for a moment, and answers nothing any more.
       [NoteName.FINISH_EXPAND_LAND_OK_TV]: (slot: number) => slot === this.slot && this.removeSelf(),
       [NoteName.MAP_SELECT_FOREST]: (slot: number) => slot === this.slot && clock.frameOnce(framesToArrive, this, this.tapped),
@@ -50,14 +50,14 @@ export class TileForestMediator extends ViewMediator<TileForestScript> {
     clock.clearAll(this)
   }
 
-  private showState(): void {
+  private startUpdateConstructState(): void {
     const land = this.player.getExpandLandInfoById(this.slot)
     if (land?.status !== ExpandLandState.building) this.view.setConstructState(ConstructState.NORMAL)
     else if (this.schedule.getExpandLandLeftTime(this.slot) <= 0) this.view.setConstructState(ConstructState.COMPLETE)
     else {
-      const row = GameConfigManager.instance.getExpandInfoByOrder(land.cfgId)
-      this.view.setBuildKeeper(row?.keepers ?? 0)
-      this.progress.start(row?.buildTime ?? 0)
+      const config = GameConfigManager.instance
+      this.view.setBuildKeeper(config.getExpandInfoByOrder(land.order ?? 0)?.keepers ?? 0)
+      this.progress.start(config.getExpandInfoByOrder(land.cfgId)?.buildTime ?? 0)
     }
   }
 

@@ -45,10 +45,14 @@ export class TileForestScript extends TileBuildingScript {
   }
 
   private showClearing(state: ConstructState): void {
-    const { ui } = this
     this.turnTo(state)
     this.removeBase()
     this.removeBuildingSite()
+    this.loadFinishSite()
+  }
+
+  private loadFinishSite(): void {
+    const { ui } = this
     this.cleared ??= ui.node
       .addAt(new Picture(), clearing.index)
       .load(clearing.url)

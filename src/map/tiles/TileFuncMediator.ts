@@ -4,6 +4,7 @@ import { ProxyName } from '../../core/ProxyName'
 import { clock } from '../../engine'
 import { BuildingState, BuildingType, DailyTaskOperateType } from '../../model/vo'
 import { ConstructState } from '../items/ConstructState'
+import type { MapHistoryVO } from '../items/MapHistoryVO'
 import { TileBuildingTipType as Tip } from '../tips/TileBuildingTipType'
 import { EarningTileMediator, framesBetweenChecks } from './EarningTileMediator'
 import { type FriendHelp, FriendWorkType, type GoTo, goToTime } from './messages'
@@ -73,7 +74,9 @@ export class TileFuncMediator extends EarningTileMediator<TileFuncScript> {
 
   protected ownerTapped(): void {
     const { view } = this
-    if (view.getConstructState() === ConstructState.COMPLETE) this.finish()
+    const look = view.getConstructState()
+    if (look === ConstructState.NEW) return
+    if (look === ConstructState.COMPLETE) this.finish()
     else if (view.hasTip(Tip.Collect)) this.collect()
     else if (view.hasTip(Tip.MthCrdDiamond)) {
       view.removeTip(Tip.MthCrdDiamond)
@@ -102,6 +105,11 @@ export class TileFuncMediator extends EarningTileMediator<TileFuncScript> {
     this.view.removeAllTips()
     this.sendNotification(NoteName.MAP_GO_TO_BUILDING_OK, [realId, gridX, gridY, operation, 0])
     clock.once(goToTime, this, this.select, target)
+  }
+
+  /** The map keeps a turn as it keeps a move. */
+  protected override rotated(place: MapHistoryVO): void {
+    this.sendNotification(NoteName.MAP_MOVE_BUILDING, place)
   }
 
   protected accTapped(): void {

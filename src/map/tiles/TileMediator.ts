@@ -62,7 +62,7 @@ export abstract class TileMediator<View extends TileBuildingScript = TileBuildin
     this.sendNotification(NoteName.EDIT_CONFIRM_ENABLED, isFree)
   }
 
-  private rotated(place: MapHistoryVO): void {
+  protected rotated(place: MapHistoryVO): void {
     this.sendNotification(NoteName.MAP_ROTATE_BUILDING, place)
   }
 }

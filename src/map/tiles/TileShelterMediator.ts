@@ -186,7 +186,8 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
     if (named !== realId || operation === DailyTaskOperateType.findExpandLand) return
     this.sendNotification(NoteName.MAP_GO_TO_BUILDING_OK, [realId, gridX, gridY])
     if (operation === DailyTaskOperateType.findBuilding) clock.once(goToTime, this, this.select, target)
-    else clock.once(goToTime, this, this.open, NoteName.MINI_GAME_START, [realId, operation])
+    if (operation === DailyTaskOperateType.findAndOpenMiniGame)
+      clock.once(goToTime, this, this.open, NoteName.MINI_GAME_START, [realId, operation])
   }
 
   protected accTapped(): void {

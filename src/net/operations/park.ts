@@ -41,10 +41,10 @@ export const parkOperations = {
   /** The stamp marks the new item until the server has named it. */
   buyBuilding: (goodsid: number, x: number, y: number, orientation: number, timestamp: number) =>
     request(NetCommand.BuyBuilding, NoteName.BUY_BUILDING_FAIL, { goodsid, x, y, orientation, timestamp }, undefined, placing),
-  /** Where items have been moved to. */
+  /** Where items have been moved to. A refusal names the moves in its failure; of a request without a reply nothing is known. */
   editBuilding: (movebuilding: readonly MovedItem[]) =>
     request(NetCommand.EditBuilding, NoteName.EDIT_BUILDING_FAIL, { movebuilding }, movebuilding, {
-      refused: NoteName.EDIT_BUILDING_REFUSED,
+      refused: NoteName.EDIT_BUILDING_FAIL,
     }),
   /** The type is 1 for a dinosaur's shelter and 0 for any other building, here and below. */
   collectCoin: (id: number, type: number, serid: number) =>
