@@ -27,9 +27,8 @@ abstract class ShortcutCmd extends ParkCommand {
 /** With a body the player wants the shop; without one he is short of coins, and is offered a video. */
 class OpenCoinShopCmd extends ShortcutCmd {
   execute({ body: wantsShop }: Notification): void {
-    if (wantsShop) {
-      if (this.popups.canOpen(ViewType.coinShop)) this.openIn(100, ViewType.coinShop)
-    } else if (this.popups.canOpen(ViewType.superAward2)) {
+    if (wantsShop) this.openIn(100, ViewType.coinShop)
+    else if (this.popups.canOpen(ViewType.superAward2)) {
       this.openIn(0, ViewType.superAward2)
       this.server.getAdCoinInfo()
     } else this.tip('金币不足')
@@ -48,10 +47,6 @@ class OpenDiamondShopCmd extends ShortcutCmd {
 class OpenKeeperCmd extends ShortcutCmd {
   execute({ body }: Notification): void {
     const [secondLayer = false, delay = 0]: [boolean?, number?] = Array.isArray(body) ? (body as [boolean, number]) : []
-    if (!this.popups.canOpen(ViewType.keeperShop)) {
-      this.tip('饲养员不足')
-      return
-    }
     if (!secondLayer) this.popups.disposeAll()
     if (delay) this.openIn(delay, ViewType.keeperShop, secondLayer)
     else {

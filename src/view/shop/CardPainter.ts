@@ -74,9 +74,10 @@ export class CardPainter {
     if (dinosaur.isBlack) figure.setAniBlack()
   }
 
-  private drawFoot({ m_price: foot }: UI_ShopCell, { price, count, foot: at }: Card): void {
+  private drawFoot({ m_price: foot, m_n3: footprints }: UI_ShopCell, { price, count, foot: at }: Card): void {
     const sum = price?.goods.tradingValue
     show(price || count, foot)
+    show(!foot.visible, footprints)
     foot.y = at ? this.bases[at[0]] - at[1] : this.bases.foot
     foot.m_c1.selectedIndex = !price ? footPages.count : price.isLocked ? footPages.locked : footPages.open
     show(sum, foot.m_icon, foot.m_price)

@@ -49,13 +49,6 @@ const refuseWith = (code: CheckCode) =>
 test.each([
   { note: NoteName.OPEN_COIN_SHOP, kind: ViewType.superAward2, tip: '金币不足', model: daisy, park: { coins: 59 } },
   { note: NoteName.OPEN_DIAMOND_SHOP, kind: ViewType.randomDiamondWin, tip: '钻石不足', model: 40011, park: { diamonds: 59 } },
-  {
-    note: NoteName.OPEN_KEEPER_SHOP,
-    kind: ViewType.keeperShop,
-    tip: '饲养员不足',
-    model: 20019,
-    park: { items: items(...[20020, 20021, 20015].map((model) => ({ model, state: BuildingState.building }))) },
-  },
 ])('without the window behind $note, a tip says what is short and the panels come back', async ({ note, kind, tip, model, park }) => {
   await begin(park)
   const canOpen = popups.canOpen.bind(popups)
