@@ -1,8 +1,8 @@
 import { join } from 'node:path'
+import { getDay } from '../src/model/rules'
 import { Archive } from './Archive'
 import { neighbour } from './park/neighbours'
 import { beginner, isPlayer, type Player } from './park/Player'
-import { dayOf } from './park/settle'
 
 export const openPlayers = (folder: string) => new Archive<Player>(join(folder, 'players'), isPlayer)
 
@@ -21,7 +21,7 @@ export class Desk {
     const saved = this.archive.read(id)
     const known = saved && { ...beginner(id), ...saved }
     // Nobody plays the neighbours, so they begin each day anew.
-    const player = known?.day === dayOf(this.now) ? known : (neighbour(id, this.now) ?? known)
+    const player = known?.day === getDay(this.now) ? known : (neighbour(id, this.now) ?? known)
     if (player) this.opened.set(id, { player, saved: JSON.stringify(known) ?? '' })
     return player
   }

@@ -14,7 +14,7 @@ const guest = { id: 1000, code: '1000.guest' }
 
 /** The account that a secret code opens. Its number stands in front, so a damaged file costs the park, but not the account. */
 export function byCode(desk: Desk, given: string): { player: Player; isNew: boolean } {
-  const [code, id] = /^(\d{8})\..{3,}$/.exec(given) ?? [guest.code, guest.id]
+  const [code, id] = /^([1-9]\d{7})\..{3,}$/.exec(given) ?? [guest.code, guest.id]
   const player = desk.find(Number(id))
   if (!player) return { player: desk.add({ ...beginner(Number(id)), code: hash(code) }), isNew: true }
   must(same(player.code, hash(code)))

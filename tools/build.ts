@@ -10,7 +10,7 @@ type Make = (output: Output) => Promise<void>
 const parts: Record<string, { from: readonly string[]; make: () => Promise<Make> }> = {
   pictures: { from: ['assets/art'], make: async () => (await import('./packing/pictures')).make },
   texts: {
-    from: ['assets/art', 'assets/lang', 'assets/tables', 'src/model/rules'],
+    from: ['assets/art', 'assets/lang', 'assets/sounds', 'assets/tables', 'src/model/rules'],
     make: async () => (await import('./packing/texts')).make,
   },
   music: { from: ['assets/sounds'], make: async () => (await import('./packing/sounds')).makeMusic },

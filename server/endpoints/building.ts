@@ -1,11 +1,11 @@
-import { BuildingState, BuildingType, GoodsCostType, Model } from '../../src/model/rules'
+import { BuildingState, BuildingType, DailyTaskTarget, GoodsCostType, Model } from '../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { fits } from '../park/ground'
 import { build, complete, earnings, find, hasten, isOver, mayBuy, priceOf, stands } from '../park/items'
 import type { Player } from '../park/Player'
 import { gain, pay, totals } from '../park/purse'
-import { count, goal } from '../park/tasks'
+import { count } from '../park/tasks'
 import { goods, goodsOf, levels, modelRow } from '../tables'
 
 /** Fields that name a placed item. The instance id alone counts. */
@@ -23,11 +23,14 @@ export const building: Endpoints = {
   '/building/buy': endpoint(
     { goodsid: whole, x: whole, y: whole, orientation: among(1, -1), timestamp: whole },
     ({ player, now }, { goodsid, x, y, orientation: direction, timestamp }) => {
-      const before = player.placed.find(({ stamp }) => stamp === timestamp)
-      // The first reply may have been lost, and the new totals with it.
-      if (before) return { ...totals(player), serid: before.id, timestamp }
       const row = goods.get(goodsid)
       must(row)
+      const before = player.placed.find(({ stamp }) => stamp === timestamp)
+      if (before) {
+        must(find(player, before.id).model === row.buildingId)
+        // The first reply may have been lost, and the new totals with it.
+        return { ...totals(player), serid: before.id, timestamp }
+      }
       mayBuy(player, row)
       must(fits(player, [{ id: -1, model: row.buildingId, x, y }]))
       pay(player, row.tradingValue, row.costType)
@@ -48,7 +51,7 @@ export const building: Endpoints = {
     must(built.state === BuildingState.building)
     pay(player, priceOf(built, now, modelRow(built.model)!.finish), GoodsCostType.diamond)
     complete(player, now, built)
-    count(player, now, goal.finish)
+    count(player, now, DailyTaskTarget.finishWithDiamond)
   }),
 
   /** A rewarded video has been watched for a running work: 1 of a building, 2 of a dinosaur, 3 on a plot of land. */
@@ -56,17 +59,17 @@ export const building: Endpoints = {
     const work = type === 3 ? player.land.find(({ slot }) => slot === id) : find(player, id)
     must(work)
     hasten(work, now)
-    count(player, now, goal.video)
+    count(player, now, DailyTaskTarget.watchVideoAd)
     return { type, id, buildendtime: work.until }
   }),
 
   '/building/collect': endpoint(item, ({ player, now }, { serid }) => {
     const earner = find(player, serid)
     const { coins, xp } = earnings(player, now, earner)
+    earner.collected = now
     if (coins + xp > 0) {
-      earner.collected = now
       gain(player, now, { coins, xp })
-      count(player, now, goal.collect)
+      count(player, now, DailyTaskTarget.collectCoin)
     }
     return { collectNum: coins, collectExp: xp, nextAdCollectNum: videoCoins(player) }
   }),
@@ -74,12 +77,13 @@ export const building: Endpoints = {
   /** The diamond house collects from everything at once. */
   '/building/speedCollect': endpoint({}, ({ player, now }) => {
     must(stands(player, Model.diamondHouse))
-    const all = player.items.map((one) => ({ one, ...earnings(player, now, one) })).filter(({ coins, xp }) => coins + xp > 0)
-    for (const { one } of all) one.collected = now
+    const all = player.items.map((one) => earnings(player, now, one)).filter(({ coins, xp }) => coins + xp > 0)
+    // Also what had nothing yet begins anew, as in the game.
+    if (all.length) for (const one of player.items) one.collected = now
     const coins = all.reduce((sum, one) => sum + one.coins, 0)
     const xp = all.reduce((sum, one) => sum + one.xp, 0)
     gain(player, now, { coins, xp })
-    if (all.length) count(player, now, goal.collect, all.length)
+    if (all.length) count(player, now, DailyTaskTarget.collectCoin, all.length)
     return { collectNum: coins, collectExp: xp }
   }),
 

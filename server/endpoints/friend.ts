@@ -1,23 +1,24 @@
-import { speedUp } from '../../src/model/rules'
+import { DailyTaskTarget, speedUp } from '../../src/model/rules'
 import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { earnings, find } from '../park/items'
-import type { Item, Player } from '../park/Player'
+import type { Item, Player, Plot } from '../park/Player'
 import { gain } from '../park/purse'
 import { visitReply } from '../park/reply'
 import { settle } from '../park/settle'
-import { count, goal } from '../park/tasks'
+import { count } from '../park/tasks'
 
 /** A visitor takes this share of what waits on an item, once a day. The owner loses nothing. */
 const share = 0.2
-/** Works of others that a player may speed up in a day. */
+/** Works of others that a player may speed up in a day, each once. */
 const mostHelps = 5
 
-const mark = (owner: Player, id: number) => `${owner.id}/${id}`
+const mark = (owner: Player, thing: Item | Plot) => ('slot' in thing ? `${owner.id}/land/${thing.slot}` : `${owner.id}/${thing.id}`)
 
 const loot = (owner: Player, now: number, item: Item) => Math.floor(earnings(owner, now, item).coins * share)
 
-const running = ({ until }: { until: number }, now: number) => until > now
+const needsHelp = (player: Player, owner: Player, now: number, work: Item | Plot) =>
+  owner !== player && work.until > now && !player.helped.includes(mark(owner, work))
 
 export const friend: Endpoints = {
   '/friend/visit': endpoint({ userid: whole }, ({ player, now, other }, { userid }) => {
@@ -26,20 +27,21 @@ export const friend: Endpoints = {
     player.visiting = owner === player ? 0 : userid
     if (owner !== player && !player.visited.includes(userid)) {
       player.visited.push(userid)
-      count(player, now, goal.friends)
+      count(player, now, DailyTaskTarget.socialView)
     }
     return visitReply(owner, now, {
-      steal: (item) => owner !== player && !player.taken.includes(mark(owner, item.id)) && loot(owner, now, item) > 0,
-      hasten: (work) => owner !== player && player.helps < mostHelps && running(work, now),
+      steal: (item) => owner !== player && !player.taken.includes(mark(owner, item)) && loot(owner, now, item) > 0,
+      hasten: (work) => player.helped.length < mostHelps && needsHelp(player, owner, now, work),
     })
   }),
 
   '/friend/stole': endpoint({ friendid: whole, type: whole, serid: whole }, ({ player, now, other }, { friendid, serid }) => {
     const owner = other(friendid)
     must(owner !== player)
-    const coins = loot(owner, now, find(owner, serid))
-    must(coins > 0 && !player.taken.includes(mark(owner, serid)), codes.takenOften)
-    player.taken.push(mark(owner, serid))
+    const item = find(owner, serid)
+    const coins = loot(owner, now, item)
+    must(coins > 0 && !player.taken.includes(mark(owner, item)), codes.takenOften)
+    player.taken.push(mark(owner, item))
     gain(player, now, { coins })
     return { stoleSucc: true, changeGold: coins, monthAdd: 0, oppMonthReduce: 0, isBothMonthCardUser: false }
   }),
@@ -50,11 +52,11 @@ export const friend: Endpoints = {
     ({ player, now, other }, { id, userid, type, serid }) => {
       const owner = other(userid)
       const work = type === 2 ? owner.land.find(({ slot }) => slot === id) : find(owner, type === 1 ? id : serid)
-      must(work && owner !== player && running(work, now))
-      must(player.helps < mostHelps, codes.speedUps)
-      player.helps += 1
+      must(work && needsHelp(player, owner, now, work))
+      must(player.helped.length < mostHelps, codes.speedUps)
+      player.helped.push(mark(owner, work))
       work.until = now + speedUp(work.until - now)
-      return { leftAccetimes: mostHelps - player.helps }
+      return { leftAccetimes: mostHelps - player.helped.length }
     },
   ),
 }

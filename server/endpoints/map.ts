@@ -1,11 +1,11 @@
-import { BuildingState, endOf, GoodsCostType } from '../../src/model/rules'
+import { BuildingState, DailyTaskTarget, endOf, GoodsCostType } from '../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, listOf, whole } from '../net/fields'
 import { canClear, fits } from '../park/ground'
 import { find, isOver, mostSpeedUps, priceOf } from '../park/items'
 import type { Player } from '../park/Player'
 import { freeKeepers, pay } from '../park/purse'
-import { count, goal } from '../park/tasks'
+import { count } from '../park/tasks'
 import { invitations, plots } from '../tables'
 
 /** Blocks that open by inviting friends and for no money. */
@@ -41,7 +41,7 @@ export const map: Endpoints = {
     must(row && canClear(player, slot) && !invitedSlots.includes(slot) && row.keepers <= freeKeepers(player))
     pay(player, row.cost)
     player.land.push({ slot, order, open: false, until: endOf(now, 1000 * row.buildTime), speedUps: mostSpeedUps })
-    count(player, now, goal.land)
+    count(player, now, DailyTaskTarget.expandOneLand)
     return { index: order, config: order }
   }),
 
@@ -55,6 +55,6 @@ export const map: Endpoints = {
     const plot = findPlot(player, id)
     pay(player, priceOf(plot, now, plots.get(plot.order)!.finish), GoodsCostType.diamond)
     Object.assign(plot, opened)
-    count(player, now, goal.finish)
+    count(player, now, DailyTaskTarget.finishWithDiamond)
   }),
 }

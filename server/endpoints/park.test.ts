@@ -44,6 +44,7 @@ test('a purchase that is sent twice is made once', async () => {
   const hut = buying(20001, 50, 50)
   const bought = await send('/building/buy', hut)
   expect(await send('/building/buy', hut)).toMatchObject({ ret: 0, serid: bought.serid, timestamp: hut.timestamp, gold: bought.gold })
+  expect(await send('/building/buy', { ...hut, goodsid: 20012, x: 45 })).toEqual(refused)
   expect(items(await park())).toHaveLength(1)
 })
 
@@ -121,6 +122,15 @@ test('a work is sped up three times, and ended for the price on the button', asy
   expect(Number(diamond) - Number(finished.diamond)).toBe(price)
 })
 
+test('a countdown that runs a second ahead has not shown too low a price', async () => {
+  const { send, park } = await busy.enter('thrifty')
+  const { buildendtime } = items(await park()).find(({ serid }) => serid === 40007)!
+  const { currentTime, diamond } = await park()
+  busy.wait(buildendtime - Number(currentTime) - 3 * minute - 1000)
+  expect(await send('/building/diamondfinish', named(40007))).toMatchObject({ diamond: Number(diamond) - 1 })
+  expect(await send('/building/diamondfinish', named(40007))).toEqual(refused)
+})
+
 test('the warehouse takes a dinosaur as it is, and gives it back so', async () => {
   const { send, park } = await busy.enter('keeper')
   const before = items(await park()).find(({ buildingid, status }) => buildingid > 40000 && status === 7)!
@@ -155,6 +165,15 @@ test('neighbours: coins are taken once a day, works sped up', async () => {
   expect(await send('/friend/stole', take)).toMatchObject({ ret: 0, stoleSucc: true, gold: expect.any(Number) })
   expect(await send('/friend/stole', take)).toEqual({ ret: 842 })
   expect(await send('/friend/visit', { userid: 5 })).toEqual(refused)
+
+  const site = items(park as Answer).find((item) => item.canAcce)!
+  const help = { id: site.buildingid, userid: 1003, type: 0, serid: site.serid }
+  expect(await send('/friend/accelerate', help)).toEqual({ ret: 0, leftAccetimes: 4 })
+  expect(await send('/friend/accelerate', help)).toEqual(refused)
+  const later = items(await send('/friend/visit', { userid: 1003 })).find(({ serid }) => serid === site.serid)!
+  expect(later.canAcce).toBe(false)
+  expect(later.buildendtime).toBeLessThan(site.buildendtime)
+  expect(later.buildendtime).toBeGreaterThan(Number(currentTime) + minute)
 })
 
 test('what appears by itself is checked and remembered', async () => {
@@ -178,6 +197,23 @@ test('what appears by itself is checked and remembered', async () => {
     adGiftDinosaur: [dinosaur],
     babyRunInfo: { babyid: offer.babyid },
   })
+})
+
+test('hunger and strays come no faster than the game makes them, and no more of them', async () => {
+  const { send } = await busy.enter('greedy')
+  const [feed, stray] = [tables.feed, tables.babyDinosaurRescue].map((rows) => (rows as Row[])[9])
+  const spawn = async (id: number) => [(await send('/feed/create', { id })).ret, (await send('/rescure/create')).ret]
+  expect(await spawn(40001)).toEqual([0, 0])
+  await send('/feed/complete', { id: 40001, succ: true })
+  await send('/rescure/help')
+  expect(await spawn(40001)).toEqual([9999, 9999])
+  const wait = () => busy.wait(1000 * Math.max(feed.minTime, stray.minTime))
+  wait()
+  expect(await spawn(40001)).toEqual([0, 0])
+  wait()
+  expect(await spawn(40002)).toEqual([9999, 0])
+  wait()
+  expect(await spawn(40001)).toEqual([0, 9999])
 })
 
 test('a game of feeding pays once, and only when it is won', async () => {
@@ -209,7 +245,9 @@ test('the beast comes to its palace two hours after it was last caught', async (
   const { login, send } = await server.enter('hunter')
   expect(await send('/action/nian/create')).toEqual(refused)
   server.change(login, { level: 5, coins: 10_000, unlocked: [60002] })
-  await send('/building/buy', buying(60002, 50, 50))
+  const { serid } = await send('/building/buy', buying(60002, 50, 50))
+  // Its construction takes no time, but the game finishes it like any other.
+  expect(await send('/building/finish', named(60002, Number(serid)))).toEqual({ ret: 0 })
   expect(await send('/action/nian/click')).toEqual(refused)
   expect([await send('/action/nian/create'), await send('/action/nian/create')]).toEqual([{ ret: 0 }, { ret: 0 }])
   expect((await send('/action/nian/click')).addGold).toBeGreaterThan(0)
@@ -247,8 +285,7 @@ test('the child of a date moves in finished; early, it costs diamonds', async ()
   const until = Number((await park()).currentTime) + 10 * minute
   server.change(login, { breeding: [{ unlocked: true, dinosaur: 40011, until }] })
   const place = { index: 1, x: 50, y: 50, orientation: 1 }
-  expect(await send('/fertility/complete', { ...place, usediamond: false })).toEqual(refused)
-  expect(await send('/fertility/complete', { ...place, usediamond: true })).toEqual({ ret: 0, diamond: 47 })
+  expect(await send('/fertility/complete', { ...place, usediamond: false })).toEqual({ ret: 0, diamond: 47 })
   expect(await send('/fertility/complete', { ...place, usediamond: true })).toEqual(refused)
   expect(await park()).toMatchObject({ dinosaurInfo: [{ serid: 40011, status: 1 }], fertilityInfo: [{ isunlock: true, ferid: 0 }] })
 })

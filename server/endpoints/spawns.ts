@@ -1,10 +1,10 @@
-import { BuildingState, ConstForGame, isDinosaurModel, Model } from '../../src/model/rules'
+import { BuildingState, ConstForGame, DailyTaskTarget, isDinosaurModel, Model } from '../../src/model/rules'
 import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, flag, whole } from '../net/fields'
-import { stands } from '../park/items'
+import { leeway, stands } from '../park/items'
 import type { Player } from '../park/Player'
 import { gain } from '../park/purse'
-import { count, goal } from '../park/tasks'
+import { count } from '../park/tasks'
 import { meals, strays } from '../tables'
 
 /** What appears by itself. The game picks the moment and the dinosaur; here it is checked and remembered. */
@@ -12,8 +12,6 @@ import { meals, strays } from '../tables'
 const { rescueCentre, diningRoom, beastPalace } = Model
 /** The beast leaves as much as so many strays. */
 const beastWorth = 3
-/** The game's clock may run a little behind or ahead. */
-const leeway = 2000
 
 const grown = ({ items }: Player) =>
   items
@@ -26,11 +24,24 @@ function add(player: Player, list: number[], id: number) {
   if (!list.includes(id)) list.push(id)
 }
 
+/**
+ * What pays must not come faster than the game makes it. Half its shortest wait is asked for, since a new level may have another.
+ * A server whose clock has been set back doesn't wait for its old time.
+ */
+function pace({ lastSpawn }: Player, now: number, kind: keyof Player['lastSpawn'], { minTime }: { minTime: number }) {
+  must(now < lastSpawn[kind] || now - lastSpawn[kind] >= (1000 * minTime) / 2)
+  lastSpawn[kind] = now
+}
+
 const red = 2
 
 export const spawns: Endpoints = {
-  '/feed/create': endpoint({ id: whole }, ({ player }, { id }) => {
-    must(stands(player, diningRoom))
+  '/feed/create': endpoint({ id: whole }, ({ player, now }, { id }) => {
+    const row = meals.get(player.level)
+    must(row && stands(player, diningRoom))
+    if (player.hungry.includes(id)) return
+    must(player.hungry.length < row.feedCap)
+    pace(player, now, 'hunger', row)
     add(player, player.hungry, id)
   }),
 
@@ -41,12 +52,14 @@ export const spawns: Endpoints = {
     const { coins = 0, xp = 0 } = (succ && meals.get(player.level)) || {}
     const diamonds = Number(succ)
     gain(player, now, { coins, diamonds, xp })
-    if (succ) count(player, now, goal.feed)
+    if (succ) count(player, now, DailyTaskTarget.feedDinosaur)
     return { addGold: coins, addDiamond: diamonds, addExp: xp }
   }),
 
-  '/rescure/create': endpoint({}, ({ player }) => {
-    must(stands(player, rescueCentre) && player.strays < (strays.get(player.level)?.strayCap ?? 0))
+  '/rescure/create': endpoint({}, ({ player, now }) => {
+    const row = strays.get(player.level)
+    must(row && stands(player, rescueCentre) && player.strays < row.strayCap)
+    pace(player, now, 'stray', row)
     player.strays += 1
   }),
 
@@ -57,7 +70,7 @@ export const spawns: Endpoints = {
     const { coins = 0, xp = 0 } = strays.get(player.level) ?? {}
     owner.strays -= 1
     gain(player, now, { coins, xp })
-    count(player, now, goal.stray)
+    count(player, now, DailyTaskTarget.saveStrayDinosaur)
     return { addGold: coins, addExp: xp, addDiamond: 0 }
   }),
 

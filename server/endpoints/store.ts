@@ -1,13 +1,9 @@
-import { BuildingState, BuildingType, Model } from '../../src/model/rules'
+import { BuildingState, isStorable, Model } from '../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { fits } from '../park/ground'
 import { find, stands } from '../park/items'
 import { modelRow } from '../tables'
-
-const storable = [BuildingType.decoration, BuildingType.normalBuilding, BuildingType.dinosaur]
-/** What is being built or hatched stays where it is. */
-const atRest = [BuildingState.built, BuildingState.nestBuilt, BuildingState.eggBuilt, BuildingState.hatchDone]
 
 const item = { id: whole, type: whole, serid: whole, orientation: among(1, -1) }
 
@@ -15,7 +11,7 @@ export const store: Endpoints = {
   '/store/putin': endpoint(item, ({ player }, { serid }) => {
     const stored = find(player, serid)
     must(stands(player, Model.warehouse))
-    must(storable.includes(modelRow(stored.model)!.type) && atRest.includes(stored.state))
+    must(isStorable(modelRow(stored.model)!.type, stored.state))
     must(!player.trips.some(({ dinosaur }) => dinosaur === stored.model))
     Object.assign(stored, { before: stored.state, state: BuildingState.storage })
     player.hungry = player.hungry.filter((model) => model !== stored.model)

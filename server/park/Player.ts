@@ -99,6 +99,8 @@ export const beginner = (id: number) => ({
   visiting: 0,
   strays: 0,
   hungry: [] as number[],
+  /** When the last stray came, and the last dinosaur got hungry. */
+  lastSpawn: { stray: 0, hunger: 0 },
   gifts: [] as number[],
   redGifts: [] as number[],
   /** A baby that would like to go home, asked for from a time on. */
@@ -113,7 +115,7 @@ export const beginner = (id: number) => ({
   /** Parks seen today, items there that coins were taken from, and works sped up. */
   visited: [] as number[],
   taken: [] as string[],
-  helps: 0,
+  helped: [] as string[],
 })
 
 export type Player = ReturnType<typeof beginner>

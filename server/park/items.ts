@@ -9,17 +9,17 @@ import {
   GoodsOpenType,
   income,
   incomeStage,
+  isBuiltAtOnce,
   isDinosaurModel,
   speedUp,
-  standAtOnce,
 } from '../../src/model/rules'
 import { codes, must } from '../net/endpoint'
-import { type BuildingRow, type DinosaurRow, dinosaurs, type GoodsRow, modelRow } from '../tables'
+import { type GoodsRow, modelRow } from '../tables'
 import type { Item, Player } from './Player'
 import { freeKeepers } from './purse'
 
-/** The client's clock runs up to a second behind, so a work may be finished a little early. */
-const early = 2000
+/** The game's clock and its countdowns can be a second off, so whatever ends within this time counts as over. */
+export const leeway = 2000
 export const mostSpeedUps = ConstForGame.MaxTimes_WatchAdVideo
 
 export const find = (player: Player, id: number) => {
@@ -30,16 +30,9 @@ export const find = (player: Player, id: number) => {
 
 export const stands = ({ items }: Player, id: number) => items.some(({ model, state }) => model === id && state === BuildingState.built)
 
-export const isOver = ({ until }: { until: number }, now: number) => until <= now + early
+export const isOver = ({ until }: { until: number }, now: number) => until <= now + leeway
 
 const typeOf = (model: number) => modelRow(model)?.type
-
-/** Seconds until a new item stands. */
-function constructionTime(model: number): number {
-  const row = modelRow(model)
-  if (!row || row.type === BuildingType.decoration || standAtOnce.includes(model)) return 0
-  return isDinosaurModel(model) ? (row as DinosaurRow).buildTime_lv1 : (row as BuildingRow).buildingTime
-}
 
 /** Only income buildings and decorations may stand more than once. */
 const isSingle = (model: number) => ![BuildingType.normalBuilding, BuildingType.decoration].includes(typeOf(model) as BuildingType)
@@ -56,17 +49,19 @@ export function mayBuy(player: Player, { goodsId, buildingId: model, open, costT
 
 /** Puts a new item into the park and begins its construction. */
 export function build(player: Player, now: number, model: number, { x, y, direction }: Pick<Item, 'x' | 'y' | 'direction'>): Item {
-  const seconds = constructionTime(model)
+  const row = modelRow(model)!
+  const time = 1000 * ('buildingTime' in row ? row.buildingTime : row.buildTime_lv1)
+  const isBuilt = isBuiltAtOnce(model, row.type, time)
   const item: Item = {
     id: isDinosaurModel(model) ? model : ++player.lastId,
     model,
-    state: seconds ? BuildingState.building : BuildingState.built,
-    until: seconds ? endOf(now, 1000 * seconds) : 0,
+    state: isBuilt ? BuildingState.built : BuildingState.building,
+    until: isBuilt ? 0 : endOf(now, time),
     collected: now,
     x,
     y,
     direction,
-    speedUps: seconds ? mostSpeedUps : 0,
+    speedUps: isBuilt ? 0 : mostSpeedUps,
   }
   player.items.push(item)
   return item
@@ -88,16 +83,16 @@ export function earnings(player: Player, now: number, { model, state, collected 
   if (player.trips.some(({ dinosaur }) => dinosaur === model)) return { coins: 0, xp: 0 }
   const passed = now - collected
   const cycle = 1000 * row.cycleTime
-  if (!isDinosaurModel(model)) return income({ coins: (row as BuildingRow).income, xp: (row as BuildingRow).xp, cycle }, passed)
-  const dinosaur = dinosaurs.get(model) as DinosaurRow
+  if ('income' in row) return income({ coins: row.income, xp: row.xp, cycle }, passed)
   const stage = incomeStage(state) as 1 | 2 | 3
-  const factor = state === BuildingState.hatchDone ? dinosaur.babyMultiplier : 1
-  const coins = dinosaur[`cycleIncome_lv${stage}`]
-  return income({ coins, xp: dinosaur[`upgrades_cycleXP_lv${stage}`], cycle, factor }, passed)
+  const factor = state === BuildingState.hatchDone ? row.babyMultiplier : 1
+  const coins = row[`cycleIncome_lv${stage}`]
+  return income({ coins, xp: row[`upgrades_cycleXP_lv${stage}`], cycle, factor }, passed)
 }
 
-/** Diamonds that end a work now. */
-export const priceOf = ({ until }: { until: number }, now: number, secondsPerDiamond: number) => finishPrice(until - now, secondsPerDiamond)
+/** Diamonds that end a work now: never more than its button has shown. */
+export const priceOf = ({ until }: { until: number }, now: number, secondsPerDiamond: number, round?: (price: number) => number) =>
+  finishPrice(until - now - leeway, secondsPerDiamond, round)
 
 /** A work that has run out while the video played is no reason to refuse. */
 export function hasten(work: { until: number; speedUps: number }, now: number) {

@@ -1,11 +1,8 @@
 import { newPlayer } from '../../assets/tables/tables/start'
-import { advance, BuildingState, BuildingType, GoodsCostType, isDinosaurModel } from '../../src/model/rules'
+import { advance, BuildingState, BuildingType, firstPiggyBank, GoodsCostType, isDinosaurModel } from '../../src/model/rules'
 import { codes, must } from '../net/endpoint'
 import { babies, levels, modelRow, pairs, plots } from '../tables'
 import type { Item, Player } from './Player'
-
-const day = 86_400_000
-const piggyBankLevel = 5
 
 export interface Award {
   coins?: number
@@ -27,7 +24,8 @@ export function gain(player: Player, now: number, { coins = 0, diamonds = 0, xp 
     player.coins += coinReward
     player.diamonds += gemReward
   }
-  if (player.level >= piggyBankLevel && player.piggyBank.status < 0) player.piggyBank = { status: 1, until: now + day }
+  if (player.level >= firstPiggyBank.level && player.piggyBank.status < 0)
+    player.piggyBank = { status: 1, until: now + firstPiggyBank.lasts }
 }
 
 export function pay(player: Player, price: number, costType = GoodsCostType.coin) {

@@ -1,6 +1,6 @@
 import { BuildingState, isDinosaurModel } from '../../src/model/rules'
 import { arenaTasks, packs } from '../tables'
-import type { Item, Player } from './Player'
+import type { Item, Player, Plot } from './Player'
 import { totals } from './purse'
 import { taskStates } from './tasks'
 
@@ -20,7 +20,7 @@ const itemEntry = ({ id, model, state, until, collected, x, y, direction, before
   orientation: direction,
 })
 
-const landEntry = ({ slot, order, open, until }: Player['land'][number]) => ({
+const landEntry = ({ slot, order, open, until }: Plot) => ({
   expandid: slot,
   index: order,
   status: Number(open),
@@ -104,7 +104,7 @@ export function parkReply(player: Player, now: number) {
 export interface Helps {
   /** Whether a visitor may take coins from an item, or speed it or a plot up. */
   steal(item: Item): boolean
-  hasten(work: { until: number }): boolean
+  hasten(work: Item | Plot): boolean
 }
 
 /** Another player's park, as a visitor sees it. */

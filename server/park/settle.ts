@@ -1,17 +1,11 @@
-import { Const, fighterValue } from '../../src/model/rules'
+import { fighterValue, getDay, healingTime } from '../../src/model/rules'
 import { fighters, trips } from '../tables'
 import type { Player } from './Player'
 
-/** A fighter wins a point of health back in this time. */
-const rest = 3_600_000 / Const.ResumeHp
-
-/** Days change at midnight UTC, as in the game. */
-export const dayOf = (time: number) => Math.floor(time / 86_400_000)
-
 /** Brings a player up to the present: a new day begins, trips end, fighters recover. */
 export function settle(player: Player, now: number) {
-  const today = dayOf(now)
-  if (player.day !== today) Object.assign(player, { day: today, done: {}, randomDiamonds: 0, visited: [], taken: [], helps: 0 })
+  const today = getDay(now)
+  if (player.day !== today) Object.assign(player, { day: today, done: {}, randomDiamonds: 0, visited: [], taken: [], helped: [] })
 
   for (const { slot, dinosaur } of player.trips.filter(({ until }) => until <= now)) {
     const fighter = player.fighters.find((one) => one.dinosaur === dinosaur)
@@ -21,8 +15,8 @@ export function settle(player: Player, now: number) {
 
   for (const fighter of player.fighters) {
     const most = fighterValue(fighters.get(fighter.dinosaur)?.hpGrow ?? 0, fighter.level)
-    const points = Math.max(0, Math.floor((now - fighter.rested) / rest))
+    const points = Math.max(0, Math.floor((now - fighter.rested) / healingTime))
     fighter.health = Math.max(fighter.health, Math.min(most, fighter.health + points))
-    fighter.rested += points * rest
+    fighter.rested += points * healingTime
   }
 }

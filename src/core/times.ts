@@ -78,8 +78,7 @@ export function formatTime(ms: number): string {
   return `${year}/${month}/${day}`
 }
 
-/** The number of the day since 1970, in universal time. */
-export const getDay = (ms: number) => Math.floor(ms / 86_400_000)
+export { getDay } from '../model/rules'
 
 /** A number that grows with the local date and is equal only within a day. */
 export function getDateBySec(ms: number): number {

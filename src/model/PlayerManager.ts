@@ -1,9 +1,8 @@
 import { Global } from '../core/Global'
+import { dayLength } from './rules'
 import { serverTime } from './schedule'
 import { Table } from './Table'
 import type * as vo from './vo'
-
-const day = 86_400_000
 
 /** The park on screen and its player: plain values for everybody to read. Those that come with a park are 0 or empty before the first. */
 export class PlayerManager {
@@ -135,7 +134,7 @@ export class PlayerManager {
 
   /** Whole days that it still lasts, negative when it is over. */
   get monthCardDays(): number {
-    return Math.floor(this.monthCardEndTime / day - serverTime() / day)
+    return Math.floor(this.monthCardEndTime / dayLength - serverTime() / dayLength)
   }
 
   get isMonthCardEffective(): boolean {

@@ -33,9 +33,12 @@ test('a day of play runs against the server, and both end with the same park', a
   schedule.startCheckPoliceLoop = true
   for (const { realId, state } of store.buildings.values()) if (state !== BuildingState.storage) schedule.addNewCoinsObj(realId)
   for (let second = 0; second < 86_400; second++) {
+    const asked = link.requests.length
     park.ticks(1)
-    if (link.isBusy) await link.settle()
+    // Only for the server: waiting for each half hour's announcements would take longer than the whole day.
+    if (link.requests.length > asked) await link.settle()
   }
+  await link.settle()
   expect(schedule.getServerTime() - park.reply.currentTime).toBeCloseTo(24 * hour, -3)
   expect(heard(NoteName.BUILDING_UPGRADE_TIME_OVER)).toEqual([40007])
   expect(heard(NoteName.DINOSAUR_POLICE_CREATE)).toEqual([{ id: 1, type: 0 }])

@@ -1,5 +1,8 @@
 import { readFileSync } from 'node:fs'
+import { missingResources } from '../../assets/art/resources/check'
+import { Fault } from '../../assets/fault'
 import { gameConfig } from '../../assets/tables/build'
+import { check } from '../../assets/tables/check'
 import type { Output } from './output'
 
 /** Tables, texts, scenes, and the small files for which the engine asks at its start. */
@@ -22,8 +25,12 @@ const sceneOf = (name: string) => ({
 
 export async function make(output: Output): Promise<void> {
   const texts: Record<string, string> = JSON.parse(readFileSync('assets/lang/zh-CN.json', 'utf8'))
+  const config = gameConfig()
+  const { Tool: _, Version: __, ...tables } = config
+  const faults = [...check(tables as never), ...missingResources(tables as never, texts)]
+  if (faults.length) throw new Fault(faults.map((fault) => `assets/tables: ${fault}`).join('\n'))
   const files: Record<string, object> = {
-    'configs/game_config.json': gameConfig(),
+    'configs/game_config.json': config,
     /** The fight of the first steps comes with the arena. */
     'configs/arena_fight_config.json': {},
     'lang/zh-CN.json': texts,

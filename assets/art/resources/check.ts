@@ -8,19 +8,21 @@ import { used } from './used'
 type Row = Record<string, string>
 
 const tile = (name: string) => `tile_${name.split('_')[0]}/${name}`
-/** By section: what a row asks for. Blank names ask for nothing. */
+/** For the columns that may be blank, and ask for nothing then. */
+const optional = (name: string, address: string) => (name.trim() ? address : '')
+/** By section: what a row asks for. */
 const asks: Record<string, (row: Row) => string[]> = {
   buildingInfo: ({ url, infoIconUrl, infoIconUrlFrom, breederUrl, aniUrl }) => [
-    tile(url),
-    Number(infoIconUrlFrom) === 1 ? ' ' : `mapIcon/${infoIconUrl}`,
-    `NPC/${breederUrl}`,
-    aniUrl === 'null' ? ' ' : `ui://animation/${aniUrl}`,
+    optional(url, tile(url)),
+    Number(infoIconUrlFrom) === 1 ? '' : optional(infoIconUrl, `mapIcon/${infoIconUrl}`),
+    optional(breederUrl, `NPC/${breederUrl}`),
+    aniUrl === 'null' ? '' : `ui://animation/${aniUrl}`,
   ],
   dinosaurBuildingInfo: ({ id, url, aniUrl, soundUrl, baseTile }) => [
     ...(Number(id) > 41000 ? [] : [`archive_dino/${url}_Baby`, `dino/${aniUrl}Baby`]),
     `archive_dino/${url}`,
     `dino/${aniUrl}`,
-    `dino_sounds/sfx_${soundUrl}.ogg`,
+    optional(soundUrl, `dino_sounds/sfx_${soundUrl}.ogg`),
     `tile_shelter/${baseTile}`,
   ],
   food: ({ icon }) => [`food/${icon}`],
@@ -32,12 +34,14 @@ const asks: Record<string, (row: Row) => string[]> = {
   dinosaurKitchen: ({ icon }) => [`ui://dinosaur/${icon}`],
   buff: ({ icon }) => [`ui://dinosaur/${icon}`],
   fiveRechargeActivity: ({ windowIcon }) => [`hosted/${windowIcon}`],
-  fiveRechargeActivityAward: ({ icon }) => [`ui://common/${icon}`],
+  fiveRechargeActivityAward: ({ icon }) => [optional(icon, `ui://common/${icon}`)],
   timeLimitActivity: ({ id }) => [`timeactivity/${id}_icon`, `timeactivity/${id}_ground`],
   activity: ({ id }) => [`activity/${id}_icon`, `activity/${id}_ground`],
   skill: ({ icon, ani }) => [`icons/${icon}`, `ani/${ani}`],
+  fightDinosaur: ({ rareType, attr, fightType }) =>
+    [`rare_${rareType}`, `attr_${attr}`, `fight_${fightType}`].map((sign) => `ui://dinosaur/icon_${sign}`),
   dinosaurStaticPic: ({ url }) => [`static_dino/${url}`],
-  guide: ({ title, content }) => [`text ${title}`, `text ${content}`],
+  guide: ({ title, content }) => [title, content].map((key) => optional(key, `text ${key}`)),
   broadcast: ({ constTitle, context }) => [`text ${constTitle}`, `text ${context}`],
   invite_gift: ({ desc }) => [`text ${desc}`],
 }
@@ -51,24 +55,33 @@ const offered = ({ pictures, atlases, skeletons, animations, maps, packagePictur
   ...inside('ui://', packagePictures),
   ...Object.keys(hosted).map((name) => `hosted/${name}`),
 ]
-/** What is wrong between tables, texts and art: names that lead nowhere, and pictures, figures and sounds that nobody names. */
-export function checkResources(tables: Record<string, Row[]>, texts: Record<string, string>): string[] {
-  const faults: string[] = []
-  const have = new Set(offered(resources))
-  const beside = new Set(
-    Object.entries(components).flatMap(([name, { pictures }]) => Object.keys(pictures).map((picture) => `ui://${name}/${picture}`)),
-  )
-  for (const address of beside) if (have.has(address)) faults.push(`${address} lies with the components, too`)
+const have = new Set(offered(resources))
+const beside = new Set(
+  Object.entries(components).flatMap(([name, { pictures }]) => Object.keys(pictures).map((picture) => `ui://${name}/${picture}`)),
+)
+
+/** Every address that tables and code name, with the place that does. */
+function namedBy(tables: Record<string, Row[]>): Map<string, string> {
   const named = new Map<string, string>()
   for (const [section, ask] of Object.entries(asks))
     for (const row of tables[section] ?? [])
-      for (const address of ask(row)) if (!/ $|\/$|sfx_\.ogg$/.test(address)) named.set(address, `${section} ${row.id ?? row.step}`)
+      for (const address of ask(row)) if (address) named.set(address, `${section} ${row.id ?? row.step}`)
   for (const [where, addresses] of Object.entries(used)) for (const address of addresses) named.set(address, where)
+  return named
+}
 
-  for (const [address, where] of named) {
-    const known = address.startsWith('text ') ? address.slice(5) in texts : have.has(address) || beside.has(address)
-    if (!known) faults.push(`${address} is missing (${where})`)
-  }
+/** Names that lead to no picture, skeleton, sound or text. */
+export function missingResources(tables: Record<string, Row[]>, texts: Record<string, string>): string[] {
+  const exists = (address: string) =>
+    address.startsWith('text ') ? Object.hasOwn(texts, address.slice(5)) : have.has(address) || beside.has(address)
+  return [...namedBy(tables)].filter(([address]) => !exists(address)).map(([address, where]) => `${address} is missing (${where})`)
+}
+
+/** What is wrong between tables, texts and art: names that lead nowhere, and pictures, figures and sounds that nobody names. */
+export function checkResources(tables: Record<string, Row[]>, texts: Record<string, string>): string[] {
+  const faults = missingResources(tables, texts)
+  const named = namedBy(tables)
+  for (const address of beside) if (have.has(address)) faults.push(`${address} lies with the components, too`)
   for (const address of have) if (!named.has(address)) faults.push(`nobody asks for ${address}`)
 
   /** A picture that is larger or smaller than its ground would stand beside its cells. */

@@ -1,9 +1,9 @@
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
-import { type Day, dateIsEqual, localDay } from '../../core/times'
-import { clock } from '../../engine'
+import { dateIsEqual, localDay } from '../../core/times'
 import { isRandomDiamondDue } from '../../model/clock/RandomDiamond'
 import { GameConfigManager } from '../../model/config'
+import { isToday } from '../../model/isToday'
 import { PiggyBankStatusType } from '../../model/vo'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { Plat } from '../../platform/Plat'
@@ -33,18 +33,6 @@ export interface KeeperDisplay {
 /** Launch scenes of the host that bring an award. */
 const awardScenes = [1089, 1103, 1104]
 const awardTaken = 2
-
-/** "2019-9-9" */
-function dayOf(date: string): Day {
-  const [year, month, day] = date.split('-').map(Number)
-  return { year, month, day }
-}
-
-/** Whether the device's date is one of these two or lies between them. */
-function isToday(first: string, last: string): boolean {
-  const today = localDay(clock.now)
-  return dateIsEqual(dayOf(first), today) <= 0 && dateIsEqual(today, dayOf(last)) <= 0
-}
 
 export class GetMainSceneDataCmd extends ParkCommand {
   execute(): void {

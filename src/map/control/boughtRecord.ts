@@ -3,7 +3,7 @@ import { GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut, tribeCut } from '../../model/cuts'
 import { PlayerManager } from '../../model/PlayerManager'
 import type { NewBuilding } from '../../model/player/ParkItems'
-import { BuildingState, BuildingType, ConstForGame, endOf, standAtOnce } from '../../model/rules'
+import { BuildingState, BuildingType, ConstForGame, endOf, isBuiltAtOnce, standAtOnce } from '../../model/rules'
 import { UnionBuffType } from '../../model/vo'
 import type { TileVO } from '../items/TileVO'
 
@@ -16,7 +16,7 @@ export function boughtRecord({ realId, cfgId, gridX, gridY, direction }: TileVO,
   const dinosaur = config.getDinosaurInfoById(cfgId)
   const type = config.getBuildingType(cfgId)
   const time = dinosaur?.buildingTime_1 ?? config.getBuildingInfoById(cfgId)?.buildingTime ?? 0
-  const isBuilt = isBorn || isReadyMade(cfgId) || type === BuildingType.decoration || dinosaur?.buildingTime_1 === 0
+  const isBuilt = isBorn || isReadyMade(cfgId) || isBuiltAtOnce(cfgId, type, time)
   return {
     realId,
     cfgId,

@@ -1,17 +1,14 @@
 import { NoteName } from '../../core/NoteName'
 import { getDinosaurMaxHP } from '../player/Fighters'
-import { Const } from '../rules'
+import { healingTime } from '../rules'
 import { Duty } from './Duty'
-
-/** ms for one point of health. */
-const pause = 3_600_000 / Const.ResumeHp
 
 /** Fighters get their health back, counted from the moment that the park was loaded. */
 export class Healing extends Duty {
   last = 0
 
   tick(): void {
-    if (this.now - this.last <= pause) return
+    if (this.now - this.last <= healingTime) return
     this.store.fightDinosaurInfo.forEach((fighter) => {
       if (fighter.currentHP < getDinosaurMaxHP(fighter.id, fighter.level)) fighter.currentHP += 1
     })

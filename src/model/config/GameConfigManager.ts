@@ -1,7 +1,7 @@
 import { Global } from '../../core/Global'
 import { PlatMode } from '../../core/PlatMode'
 import { SoundManager } from '../../core/SoundManager'
-import { clock } from '../../engine'
+import { isToday } from '../isToday'
 import { BuildingType, isDinosaurModel } from '../rules'
 import { ConfigTables } from './ConfigTables'
 import type { AnnouncementVO, DailySignConfigVO, RechargeItemConfigVO, TimeLimitedBundleConfigVO } from './offers'
@@ -15,9 +15,6 @@ const inApp = [PlatMode.ANDROID_LUMO, PlatMode.ANDROID_TOVIK]
 
 const atLevel = <T extends { level: number }>(rows: readonly T[], level: number) => rows.find((row) => row.level === level)
 const byId = <T extends { id: number }>(rows: readonly T[], id: number) => rows.find((row) => row.id === id)
-
-/** "2019/9/9" as a number that grows with the date. */
-const dayOf = (date = '') => date.split('/').reduce((day, part) => 100 * day + Number(part), 0)
 
 interface AnnouncementFile {
   readonly announcement?: readonly AnnouncementVO[]
@@ -162,9 +159,6 @@ export class GameConfigManager extends ConfigTables {
   /** News of today (type 1) or standing ones (type 2). */
   getAnnouncementInfoByType(type: number): AnnouncementVO[] {
     if (type !== 1 && type !== 2) return []
-    const now = new Date(clock.now)
-    const today = (100 * now.getFullYear() + now.getMonth() + 1) * 100 + now.getDate()
-    const isCurrent = ({ startDate, endDate }: AnnouncementVO) => dayOf(startDate) <= today && today <= dayOf(endDate)
-    return this.announcementConfig.filter((entry) => entry.type === type && (type === 2 || isCurrent(entry)))
+    return this.announcementConfig.filter((entry) => entry.type === type && (type === 2 || isToday(entry.startDate, entry.endDate)))
   }
 }

@@ -67,7 +67,7 @@ export abstract class ParkSlots extends ParkItems {
   }
 
   addDinoDinnerInfo(id: number, unlock: boolean, endTime: number): void {
-    this.store.dinosaurDinnerInfo.set(id, { id, unlock, endTime })
+    this.store.dinosaurDinnerInfo.set(id, Object.assign(this.getDinoDinnerInfoById(id) ?? {}, { id, unlock, endTime }))
     schedule().addDinosaurPolice(id)
   }
   updateDinoDinnerInfo = this.addDinoDinnerInfo

@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { SoundManager } from '../../core/SoundManager'
 import { GameConfigManager } from '../config'
 import { PlayerManager } from '../PlayerManager'
-import { ConstForGame } from '../rules'
+import { ConstForGame, firstPiggyBank } from '../rules'
 import { StorageManager } from '../StorageManager'
 import { schedule, serverTime } from '../schedule'
 import { PiggyBankStatusType } from '../vo'
@@ -33,9 +33,6 @@ const passed = [
 ] as const
 type Passed = Pick<PlayerManager, (typeof passed)[number]>
 const Base = GameProxy as abstract new (name: string) => GameProxy & Passed
-
-const day = 86_400_000
-const piggyBankLevel = 5
 
 /** What the player has. Each change adds a difference, keeps the bounds and tells the views. */
 export abstract class PlayerValues extends Base {
@@ -154,10 +151,11 @@ export abstract class PlayerValues extends Base {
 
   /** Opens the first piggy bank, for a day, once the level is reached. */
   firstInitPiggyBank(): void {
-    if (this.level < piggyBankLevel || !this.piggyBankFirstOpen) return
+    const { level, lasts } = firstPiggyBank
+    if (this.level < level || !this.piggyBankFirstOpen) return
     this.piggyBankFirstOpen = false
-    Object.assign(this.store.piggyBankInfo, { status: PiggyBankStatusType.notFull, endTimeStamp: serverTime() + day })
-    this.sendNotification(NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY, { visible: true, ani: false, leftTime: day })
+    Object.assign(this.store.piggyBankInfo, { status: PiggyBankStatusType.notFull, endTimeStamp: serverTime() + lasts })
+    this.sendNotification(NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY, { visible: true, ani: false, leftTime: lasts })
   }
 }
 

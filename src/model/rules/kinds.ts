@@ -94,6 +94,28 @@ export enum ButtonType {
   DINOSAUR_EXPLORE_FINISH_NOW = 27,
 }
 
+/** What a daily task counts, and where its button leads. */
+export enum DailyTaskTarget {
+  default = -1,
+  viriRudureze = 1,
+  socialView = 2,
+  inviteView = 3,
+  expandOneLand = 4,
+  saveStrayDinosaur = 5,
+  feedDinosaur = 6,
+  collectCoin = 7,
+  dinosaurLayEgg = 8,
+  dinosaurHatch = 9,
+  finishWithDiamond = 10,
+  lostCentre = 11,
+  watchVideoAd = 12,
+  recharge = 13,
+  dinnerRoom = 14,
+  dinosaurFight = 15,
+  dinosaurExplore = 16,
+  dinosaurLevelUp = 17,
+}
+
 /** Models that the rules know by name. */
 export const Model = {
   hatchingCentre: 20012,
@@ -110,6 +132,16 @@ export const Model = {
 
 /** These stand finished as soon as they are placed, whatever their tables say. */
 export const standAtOnce: readonly number[] = [Model.diamondHouse, Model.unicorn]
+
+/** Whether a new item needs no construction. A building does even when that takes no time: it has to be finished. */
+export const isBuiltAtOnce = (model: number, type: BuildingType, time: number) =>
+  standAtOnce.includes(model) || type === BuildingType.decoration || (type === BuildingType.dinosaur && time === 0)
+
+const storable = [BuildingType.decoration, BuildingType.normalBuilding, BuildingType.dinosaur]
+const atRest = [BuildingState.built, BuildingState.nestBuilt, BuildingState.eggBuilt, BuildingState.hatchDone]
+
+/** What the warehouse takes. What is being built or hatched stays where it is. */
+export const isStorable = (type: BuildingType, state: BuildingState) => storable.includes(type) && atRest.includes(state)
 
 /** The land that every park begins with. */
 export const startSlots: readonly number[] = [29, 30, 35, 36]
