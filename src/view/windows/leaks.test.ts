@@ -1,12 +1,12 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { AppFacade } from '../../core/AppFacade'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { AlertErrorType } from '../../core/windows'
-import { clock, Emitter, loader, Node, stage } from '../../engine'
-import { tweensRunning } from '../../engine/tween'
+import { clock, loader, stage } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { load, openBareStage } from '../../testing/bareStage'
+import { startCensus } from '../../testing/census'
 import { pointOf } from '../../testing/screen'
 import { tablesFile } from '../loading/preload'
 import { PopupManager } from './PopupManager'
@@ -19,27 +19,7 @@ facade.sendNotification(NoteName.REGISTER_HOMESCENE_CMD, true)
 GameConfigManager.instance.parseConfig(loader.get(tablesFile)!)
 const manager = PopupManager.instance
 
-/** Everything that has been put into another object or listened to, on the stage or off it. */
-const seen = new Set<Emitter>([stage])
-const added = vi.spyOn(Node.prototype, 'addAt')
-const bound = vi.spyOn(Emitter.prototype, 'on')
-
-/** How much a private map of lists or sets holds. */
-const within = (owner: object, field: string) =>
-  [...(Reflect.get(owner, field) as Map<string, Iterable<unknown>>).values()].flatMap((all) => [...all]).length
-
-function census() {
-  for (const one of [...added.mock.calls.map(([child]) => child), ...bound.mock.contexts]) seen.add(one as Emitter)
-  const all = [...seen]
-  return {
-    objects: all.filter((one) => one instanceof Node && !one.destroyed).length,
-    listeners: all.reduce((sum, one) => sum + within(one, 'listeners'), 0),
-    timers: clock.pending,
-    tweens: tweensRunning(),
-    mediators: (Reflect.get(facade, 'mediators') as Map<string, unknown>).size,
-    observers: within(facade, 'observers'),
-  }
-}
+const census = startCensus()
 
 const kinds: [ViewType, ...unknown[]][] = [
   [ViewType.dinosaurInfo, 40001],
@@ -87,7 +67,8 @@ async function round(turn: number): Promise<void> {
 test('a hundred windows leave nothing behind', async () => {
   await round(0)
   const before = census()
+  manager.openWindow(ViewType.settingWin)
+  expect(census().objects).toBeGreaterThan(before.objects)
   for (let turn = 1; turn <= 20; turn++) await round(turn)
-  expect(seen.size).toBeGreaterThan(100)
   expect(census()).toEqual(before)
 })

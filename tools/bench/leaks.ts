@@ -1,0 +1,36 @@
+import { startCensus } from '../../src/testing/census'
+import { PopupManager } from '../../src/view/windows/PopupManager'
+import type { Figure } from './figure'
+import { textures } from './gpu'
+import { play, start, visit } from './play'
+import { kinds, open } from './windows'
+
+/** What stays behind after windows and visits. It is counted in an empty park, where nothing comes and goes by itself. */
+
+const neighbour = 1002
+
+async function round(): Promise<void> {
+  for (const kind of kinds) {
+    open(kind)
+    await play(200)
+    PopupManager.instance.disposeAll()
+  }
+  await play(1000)
+  await visit(neighbour)
+  await visit()
+}
+
+export async function leakFigures(): Promise<Figure[]> {
+  const census = startCensus()
+  const count = (): Record<string, number> => ({ ...census(), textures: textures().count })
+  await start()
+  await round()
+  const before = count()
+  for (let i = 0; i < 10; i++) await round()
+  return Object.entries(count()).map(([name, now]) => ({
+    what: `more ${name} after ${10 * kinds.length} windows and 10 visits`,
+    value: now - before[name],
+    budget: 0,
+    note: `of ${before[name]}`,
+  }))
+}
