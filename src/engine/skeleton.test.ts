@@ -1,4 +1,4 @@
-import { Texture } from 'pixi.js'
+import { type Mesh, Texture } from 'pixi.js'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { clock, frameTime, PlayEvent, Skeleton, type SkeletonFile, SkeletonTemplate, stage } from './index'
 
@@ -100,4 +100,12 @@ test('pictures follow their bones and all that these hang on', () => {
   expect(corners('idie', 0)).toEqual([10, -1, 14, -1, 14, 1, 10, 1])
   expect(corners('wave', 1)).toEqual([11, 0, 11, 4, 9, 4, 9, 0])
   expect(corners('go', 0.5)).toEqual([110, -1, 114, -1, 114, 1, 110, 1])
+})
+
+test('a figure does not vanish in the frame in which its loop begins again', () => {
+  const mesh = figure.view.children[0] as Mesh
+  figure.play('go')
+  figure.advance(60 * frameTime - 0.001)
+  mesh.onRender?.(undefined as never)
+  expect(mesh.geometry.positions[0]).toBeCloseTo(10)
 })

@@ -132,7 +132,7 @@ export class Skeleton extends Node {
         this.raise(PlayEvent.stopped)
         return
       }
-      this.time -= take.ms
+      this.time = Math.max(0, this.time - take.ms)
       this.label = 0
     }
   }
