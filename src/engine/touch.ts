@@ -41,10 +41,10 @@ export class Touches {
   up(x: number, y: number, id = 0, isCancelled = false): void {
     const line = this.under(x, y)
     const pressed = this.pressed.get(id) ?? []
+    if (isCancelled) this.endTap(id)
     this.send(EngineEvent.up, line, x, y, id, true)
     // What handles the release can end the tap.
-    const isTap = this.pressed.delete(id) && !isCancelled
-    if (!isTap) return
+    if (!this.pressed.delete(id)) return
     const tapped = pressed.filter((node) => !node.destroyed && line.includes(node))
     this.send(EngineEvent.tap, tapped, x, y, id)
   }
@@ -56,6 +56,11 @@ export class Touches {
   /** The finger has begun to drag something, so its release taps nothing. */
   endTap(id = 0): void {
     this.pressed.delete(id)
+  }
+
+  /** The finger is down, or just being lifted, and nothing has ended its tap. */
+  canTap(id = 0): boolean {
+    return this.pressed.has(id)
   }
 
   private place(x: number, y: number): void {

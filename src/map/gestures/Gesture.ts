@@ -26,6 +26,6 @@ export interface Gesture<Output = unknown> {
 
 export const distanceBetween = (one: Point, other: Point) => Math.hypot(other.x - one.x, other.y - one.y)
 
-/** Pixels by which a finger may slip on each axis and still tap. */
-const tolerance = 10
-export const hasSlipped = (one: Point, other: Point) => Math.abs(other.x - one.x) > tolerance || Math.abs(other.y - one.y) > tolerance
+/** On each axis. */
+export const isWithin = (one: Point, other: Point, tolerance: number) =>
+  Math.abs(other.x - one.x) <= tolerance && Math.abs(other.y - one.y) <= tolerance

@@ -1,5 +1,5 @@
 import { type Point, stage } from '../../engine'
-import { distanceBetween, type Gesture, hasSlipped, type Input } from './Gesture'
+import { distanceBetween, type Gesture, type Input, isWithin } from './Gesture'
 
 /** How far the finger has come since the last step; empty when that is too little. The end of a pan has no step. */
 export interface PanStep {
@@ -7,6 +7,8 @@ export interface PanStep {
 }
 
 const threshold = 0.2
+/** Pixels from where it went down, beyond which a finger is dragging, however small its steps. */
+const slip = 30
 
 /** One finger that moves. */
 export class Pan implements Gesture<PanStep> {
@@ -22,8 +24,8 @@ export class Pan implements Gesture<PanStep> {
     const [{ identifier, initial, current }] = inputs
     const { reported } = this
     if (!reported || distanceBetween(reported, current) < threshold) return { data: [] }
-    // A tip or button that moves along stays under the finger, and would take the release for a tap.
-    if (hasSlipped(initial, current)) stage.touches.endTap(identifier)
+    // An item or tip that moves along stays under the finger, and would take the release for a tap.
+    if (!isWithin(initial, current, slip)) stage.touches.endTap(identifier)
     this.reported = current
     return { data: [{ change: { x: current.x - reported.x, y: current.y - reported.y } }] }
   }

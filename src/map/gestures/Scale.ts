@@ -1,4 +1,4 @@
-import type { Point } from '../../engine'
+import { type Point, stage } from '../../engine'
 import { distanceBetween, type Gesture, type Input } from './Gesture'
 
 export interface ScaleStep {
@@ -15,7 +15,10 @@ export class Scale implements Gesture<ScaleStep> {
   private reported = 0
 
   start(inputs: readonly Input[]): void {
-    if (inputs.length === 2) this.reported = distanceBetween(inputs[0].current, inputs[1].current)
+    if (inputs.length !== 2) return
+    this.reported = distanceBetween(inputs[0].current, inputs[1].current)
+    // What lies under one of the fingers doesn't know of the other.
+    for (const { identifier } of inputs) stage.touches.endTap(identifier)
   }
 
   move(inputs: readonly Input[]): ScaleStep | undefined {

@@ -1,5 +1,5 @@
-import { clock } from '../../engine'
-import { type Gesture, hasSlipped, type Input } from './Gesture'
+import { clock, stage } from '../../engine'
+import { type Gesture, type Input, isWithin } from './Gesture'
 
 /** A touch that was no tap ends without this. */
 export interface TapEnd {
@@ -8,8 +8,10 @@ export interface TapEnd {
 }
 
 const longest = 300
+/** Pixels by which the finger may slip in one step. */
+const tolerance = 10
 
-/** One finger that is soon lifted again. */
+/** One finger that is soon lifted again, and has neither dragged nor pinched anything. */
 export class Tap implements Gesture<TapEnd> {
   /** None once it can't become a tap any more. */
   private began?: number
@@ -19,12 +21,12 @@ export class Tap implements Gesture<TapEnd> {
   }
 
   move(inputs: readonly Input[]): undefined {
-    if (inputs.some(({ previous, current }) => hasSlipped(previous, current))) this.began = undefined
+    if (inputs.some(({ previous, current }) => !isWithin(previous, current, tolerance))) this.began = undefined
   }
 
-  end(): TapEnd | undefined {
+  end(_inputs: readonly Input[], lifted: Input): TapEnd | undefined {
     const interval = clock.now - (this.began ?? Number.NaN)
     this.began = undefined
-    return interval >= 0 && interval <= longest ? { interval } : undefined
+    return interval >= 0 && interval <= longest && stage.touches.canTap(lifted.identifier) ? { interval } : undefined
   }
 }

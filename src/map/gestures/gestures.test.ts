@@ -47,7 +47,9 @@ test.each([
   ['a short press', 100, [], { interval: 100 }],
   ['the longest press', 300, [], { interval: 300 }],
   ['a long press', 310, [], undefined],
-  ['a finger that slips slowly', 100, [110, 120], { interval: 100 }],
+  ['a finger that slips slowly', 100, [110, 120, 130], { interval: 100 }],
+  ['a quick drag in small steps', 100, [108, 116, 124, 132], undefined],
+  ['a quick drag there and back', 200, [110, 120, 130, 140, 130, 120, 110, 100], undefined],
   ['a finger that jerks away and back', 100, [111, 100], undefined],
 ])('tap: %s', (_, ms, xs, tap) => {
   touches.down(100, 100)
@@ -70,6 +72,20 @@ test('two fingers zoom, and neither pan nor tap, not even the one that stays', (
   ])
   expect(heard['map Pan']).toEqual([undefined, { data: [] }, undefined])
   expect(heard['map Tap']).toEqual([undefined, undefined])
+})
+
+test.each([
+  ['a drag', () => [558, 566, 574, 582].map((x) => touches.move(x, 550)), false],
+  ['a pinch whose other finger lies beside it', () => touches.down(100, 100, 1), false],
+  ['a touch that the device cancels', () => {}, true],
+])('neither an item nor a button on the map is tapped by %s', (_, meanwhile, isCancelled) => {
+  let presses = 0
+  item.on(EngineEvent.tap, null, () => presses++)
+  touches.down(550, 550)
+  meanwhile()
+  touches.up(550, 550, 0, isCancelled)
+  touches.up(100, 100, 1)
+  expect([heard['item Tap'], presses]).toEqual([[undefined], 0])
 })
 
 test('a tap on an item reaches the map too, but nothing does while the item can be dragged', () => {
