@@ -5,9 +5,10 @@ import { BoneAni, dinoSkeletonUrl } from './BoneAni'
 export class ShopDinoScript extends Script {
   private figure?: BoneAni
 
-  setDionVO(isBaby: boolean, _cfgId: number, aniUrl: string, x: number, y: number, [scaleX, scaleY]: readonly number[]): void {
+  setDionVO(isBaby: boolean, _cfgId: number, aniUrl: string, x: number, y: number, [scaleX, scaleY]: readonly number[]): BoneAni {
     this.figure?.destroy()
     this.figure = this.owner.add(new BoneAni(dinoSkeletonUrl(aniUrl, isBaby), false, scaleX, scaleY, x, y))
+    return this.figure
   }
 
   override onDisable(): void {

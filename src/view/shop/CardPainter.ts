@@ -1,10 +1,11 @@
 import { convertSecondToDayHour, getTileUrlByFilename } from '../../core/Utils'
+import { Node } from '../../engine'
 import { MovieClip, type UiObject } from '../../kit'
 import { GameConfigManager } from '../../model/config'
 import { GoodsCostType } from '../../model/rules'
 import type { UI_ShopCell } from '../../ui'
-import { BoneAni, dinoSkeletonUrl } from '../common/BoneAni'
 import { showDiscount } from '../common/discount'
+import { ShopDinoScript } from '../common/ShopDinoScript'
 import type { Card } from './Card'
 
 const currencies: Partial<Record<GoodsCostType, string>> = {
@@ -69,8 +70,8 @@ export class CardPainter {
     for (const figure of [...place.node.children]) figure.destroy()
     const stand = dinosaur && GameConfigManager.instance.getDinosaurAniConfigById(dinosaur.id)
     if (!stand) return
-    const [scaleX, scaleY] = stand.ds_shop
-    const figure = place.node.add(new BoneAni(dinoSkeletonUrl(dinosaur.aniUrl), false, scaleX, scaleY, stand.dx_shop, stand.dy_shop))
+    const holder = place.node.add(new Node()).attach(ShopDinoScript)
+    const figure = holder.setDionVO(false, dinosaur.id, dinosaur.aniUrl, stand.dx_shop, stand.dy_shop, stand.ds_shop)
     if (dinosaur.isBlack) figure.setAniBlack()
   }
 
