@@ -26,8 +26,8 @@ abstract class ShortcutCmd extends ParkCommand {
 
 /** With a body the player wants the shop; without one he is short of coins, and is offered a video. */
 class OpenCoinShopCmd extends ShortcutCmd {
-  execute({ body: wantsShop }: Notification): void {
-    if (wantsShop) this.openIn(100, ViewType.coinShop)
+  execute({ body }: Notification): void {
+    if (body !== undefined) this.openIn(100, ViewType.coinShop)
     else if (this.popups.canOpen(ViewType.superAward2)) {
       this.openIn(0, ViewType.superAward2)
       this.server.getAdCoinInfo()
