@@ -111,7 +111,6 @@ export const beginner = (id: number) => ({
   /** Counters that begin anew each day. */
   day: 0,
   done: {} as Record<number, number>,
-  randomDiamonds: 0,
   /** Parks seen today, items there that coins were taken from, and works sped up. */
   visited: [] as number[],
   taken: [] as string[],

@@ -1,4 +1,4 @@
-import { BuildingState, isDinosaurModel } from '../../src/model/rules'
+import { BuildingState, ConstForGame, isDinosaurModel } from '../../src/model/rules'
 import { arenaTasks, packs } from '../tables'
 import type { Item, Player, Plot } from './Player'
 import { totals } from './purse'
@@ -97,7 +97,8 @@ export function parkReply(player: Player, now: number) {
       lastRestoreHpTime: rested,
     })),
     policeInfos: patrols.map(patrolEntry),
-    rndDiamondTimes: player.randomDiamonds,
+    // This server gives no random diamonds yet. With none left for today, the game doesn't offer one.
+    rndDiamondTimes: ConstForGame.MAX_RAND_DIAMOND_TIMES,
   }
 }
 

@@ -5,7 +5,7 @@ import type { Player } from './Player'
 /** Brings a player up to the present: a new day begins, trips end, fighters recover. */
 export function settle(player: Player, now: number) {
   const today = getDay(now)
-  if (player.day !== today) Object.assign(player, { day: today, done: {}, randomDiamonds: 0, visited: [], taken: [], helped: [] })
+  if (player.day !== today) Object.assign(player, { day: today, done: {}, visited: [], taken: [], helped: [] })
 
   for (const { slot, dinosaur } of player.trips.filter(({ until }) => until <= now)) {
     const fighter = player.fighters.find((one) => one.dinosaur === dinosaur)

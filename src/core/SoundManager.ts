@@ -4,6 +4,10 @@ import { PlatMode } from './PlatMode'
 
 export const SoundName = {
   HOME_BG: 'res/sounds/VerdaniaMusic.mp3',
+  COINS: 'res/sounds/coins.ogg',
+  FINISHED: 'res/sounds/buildingFinished.ogg',
+  LEVEL_UP: 'res/sounds/levelUp.ogg',
+  LACKING: 'res/sounds/error.ogg',
 } as const
 
 const withOgg = [PlatMode.Web, PlatMode.ANDROID_LUMO, PlatMode.ANDROID_TOVIK]

@@ -25,15 +25,15 @@ const full = 120 * minutes
 afterEach(() => void vi.restoreAllMocks())
 
 test.each([
-  { model: protoceratops, type: 1, coins: 6, seconds: 25 },
+  { model: protoceratops, type: 1, coins: 21, seconds: 29 },
   { model: lemonade, type: 0, coins: 4, seconds: 60 },
 ])('a tap collects from $model, and its tip is back only when the cycle is as good as full', async ({ model, type, coins, seconds }) => {
-  await game.restart('new', { coins: 0, items: [earner(model, full)] })
+  await game.restart('new', { level: 4, coins: 0, items: [earner(model, full)] })
   const flown = watchFlights()
   await tapItem(game, model)
   expect(fieldsAsked(game, '/building/collect')).toEqual([`id=${model}&type=${type}&serid=${model}`])
   expect([player.coin, hasCoins(model), itemView(model).selectMode]).toEqual([coins, false, false])
-  expect(flown()).toEqual({ coins, stars: player.xp, saved: 0, numbers: [`+${coins}`, `+${player.xp}`] })
+  expect(flown()).toEqual({ coins: Math.min(coins, 10), stars: player.xp, saved: 0, numbers: [`+${coins}`, `+${player.xp}`] })
 
   await game.play(1000 * seconds - 6000)
   expect(hasCoins(model)).toBe(false)
@@ -97,7 +97,7 @@ test('the statue collects everywhere, and every tip returns in its time', async 
   expect(tipsOf(Model.diamondHouse)).toEqual([])
   await tapItem(game, Model.diamondHouse)
   await game.tap('quickCollectBtn', 5000)
-  expect([player.coin, ...[protoceratops, lemonade].map(hasCoins)]).toEqual([10, false, false])
+  expect([player.coin, ...[protoceratops, lemonade].map(hasCoins)]).toEqual([25, false, false])
   expect(flown()).toEqual({ stars: 10, coins: 20, saved: 0, numbers: [] })
   await game.until(() => hasCoins(protoceratops) && hasCoins(lemonade), 60_000)
 })
@@ -115,7 +115,7 @@ test.each([
     game.send(NoteName.COLLECT_COIN, protoceratops)
     await game.play(100)
   }
-  expect(open.mock.calls).toEqual(Array(opened).fill([ViewType.superAward, false, player.buildings.get(protoceratops), 6]))
+  expect(open.mock.calls).toEqual(Array(opened).fill([ViewType.superAward, false, player.buildings.get(protoceratops), 21]))
   expect(CoinCollectionManager.instance.isPopSuperAward(protoceratops)).toBe(!opened)
 })
 

@@ -140,15 +140,15 @@ test.each([
 
 test('finishing what a hint asks for moves the hints on, never back', async () => {
   const { promptConfig } = GameConfigManager.instance
-  const row = promptConfig.findIndex(({ building }) => building === Model.breedingCentre)
+  const row = promptConfig.findIndex(({ building }) => building === Model.diningRoom)
   for (const [before, after] of [
     [10001, 10002 + row],
     [10003 + row, 10003 + row],
   ]) {
-    await site(Model.breedingCentre, -1)
+    await site(Model.diningRoom, -1)
     await game.play(2000)
     Plat.instance.prompt = before
-    await tapItem(game, Model.breedingCentre, 100)
+    await tapItem(game, Model.diningRoom, 100)
     expect([Plat.instance.prompt, game.heard(NoteName.REFRESH_PROMPT_DISPLAY).length]).toEqual([after, Number(before !== after)])
   }
 })

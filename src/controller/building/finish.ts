@@ -1,5 +1,6 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import { SoundManager, SoundName } from '../../core/SoundManager'
 import { GameConfigManager } from '../../model/config'
 import { BuildingState, BuildingType, type BuildingVO, type ExpandLandVO, isDinosaurModel } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
@@ -51,6 +52,7 @@ abstract class Finished extends ParkCommand {
     this.schedule.deleteOneBuildingLeftTime(realId)
     this.unlock(GameConfigManager.instance.getBuildingType(cfgId))
     this.moveHintOn(cfgId)
+    SoundManager.instance.playSound(SoundName.FINISHED)
   }
 
   protected tellHatchingList({ cfgId, state }: BuildingVO): void {

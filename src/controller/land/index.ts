@@ -1,6 +1,7 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
+import { SoundManager, SoundName } from '../../core/SoundManager'
 import { ViewType } from '../../core/ViewType'
 import { GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut } from '../../model/cuts'
@@ -83,6 +84,7 @@ class FinishExpandOneLandWithDiamondCmd extends ParkCommand {
 abstract class Opened extends ParkCommand {
   protected open(slot: number): void {
     this.player.updateExpandInfo(slot, { status: ExpandLandState.built, canAcce: false, canWatchVideoLeftTimes: 0 })
+    SoundManager.instance.playSound(SoundName.FINISHED)
     this.sendNotification(NoteName.FINISH_EXPAND_LAND_OK_TV, slot)
   }
 }

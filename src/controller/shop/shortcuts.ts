@@ -1,6 +1,7 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
+import { SoundManager, SoundName } from '../../core/SoundManager'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
 import { AlertErrorType } from '../../core/windows'
@@ -21,6 +22,7 @@ abstract class ShortcutCmd extends ParkCommand {
 
   protected tip(words: string): void {
     this.popups.showNetErrorTips(AlertErrorType.other, words)
+    SoundManager.instance.playSound(SoundName.LACKING)
   }
 }
 

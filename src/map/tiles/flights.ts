@@ -1,5 +1,6 @@
 import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import { SoundManager, SoundName } from '../../core/SoundManager'
 import type { Point } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { serverTime } from '../../model/schedule'
@@ -40,6 +41,7 @@ export function flyIcons({ x, y }: Point, coins: number, exp: number): void {
 
 export function flyAward(from: Point, { coins = 0, diamonds = 0, exp = 0 }): void {
   flyIcons(from, coins, exp)
+  SoundManager.instance.playSound(SoundName.COINS)
   flights.flyCollectText(coins, diamonds, exp, 0, false, from.x, from.y - lift)
 }
 

@@ -152,7 +152,17 @@ describe('the prompt', () => {
   const site = () => ({ model: 40002, state: BuildingState.building, until: clock.now + day })
   const prompted = () => [Plat.instance.prompt - 10001, Boolean(find('promptBtn'))]
 
+  /** Type 2 only tells; the others ask for their building. */
+  const table = [
+    { level: 1, type: 4, building: 40002 },
+    { level: 2, type: 1, building: 20013 },
+    { level: 2, type: 2, building: 0 },
+    { level: 3, type: 1, building: 20019 },
+    { level: 4, type: 1, building: 20015 },
+  ].map((row, i) => ({ ...GameConfigManager.instance.promptConfig[i], ...row }))
+
   async function enterAfresh(park: Partial<Player>): Promise<void> {
+    vi.spyOn(GameConfigManager.instance, 'promptConfig', 'get').mockReturnValue(table)
     await begin(park)
     Plat.instance.prompt = 10000
     await game.play(1200)

@@ -1,5 +1,6 @@
 import type { LevelUpData } from '../../controller/info/playerData'
 import { NoteName } from '../../core/NoteName'
+import { SoundManager, SoundName } from '../../core/SoundManager'
 import { formatNumber, getTileUrlByFilename } from '../../core/Utils'
 import type { List } from '../../kit'
 import { GameConfigManager } from '../../model/config'
@@ -31,6 +32,7 @@ export class PlayerLevelUpWindowScript extends WindowBaseScript<UI_BuildingPlaye
     panel.m_label_unlock.text = '解锁:'
     this.onGuardedTap(panel.m_close, this.close)
     Plat.instance.uploadCloudData(level)
+    SoundManager.instance.playSound(SoundName.LEVEL_UP)
     this.raise(LeveUpWinEvent.GetLevelUpWinData, level)
   }
 

@@ -4,6 +4,7 @@ import type { Handler } from '../../engine'
 import type { Component, TextField, UiObject } from '../../kit'
 import { PlayerManager } from '../../model/PlayerManager'
 import { Plat } from '../../platform/Plat'
+import { comingSoon } from '../common/comingSoon'
 import { PlayerEvent } from '../windows/PlayerEvent'
 import { PopupManager } from '../windows/PopupManager'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
@@ -20,9 +21,10 @@ export abstract class ShopBaseScript<Ui extends Component> extends WindowBaseScr
     super.bindClose(button)
   }
 
-  /** A guarded tap that ends in a window. While the game has no such window, it does nothing and delays no other. */
+  /** A guarded tap that ends in a window. While the game has no such window, it says so and delays no other. */
   protected leadsTo(button: UiObject, kind: ViewType, method: Handler): void {
     if (PopupManager.instance.canOpen(kind)) this.onGuardedTap(button, method)
+    else button.onTap(this, comingSoon)
   }
 
   /** Keeps a counter up to date. */

@@ -63,10 +63,10 @@ describe('what is on sale', () => {
     const underWay = { state: BuildingState.building, until: 9e12 }
     const owned: Standing[] = [[1, 20012, 42, 42, underWay], [2, 20019, 50, 50], [3, 30002, 53, 53], stored(4, 20013), stored(5, 20001)]
     await layOut(game, [...owned, stored(40001, 40001), stored(40011, 40011)], { breeding })
-    expect(ask(GetWinDataType.Building).slice(0, 6)).toEqual([20014, 20015, 20016, 20017, 20018, 20019])
+    expect(ask(GetWinDataType.Building).slice(0, 6)).toEqual([20019, 20014, 20015, 20018, 20020, 20017])
     expect(ask(GetWinDataType.Building)).not.toContain(60001)
     expect(ask(GetWinDataType.Breeder)[0]).toBe(20002)
-    expect(ask(GetWinDataType.Decoration).slice(0, 2)).toEqual([30001, 30002])
+    expect(ask(GetWinDataType.Decoration).slice(0, 2)).toEqual([31001, 30002])
     expect(ask(GetWinDataType.NormalDino).slice(0, 4)).toEqual([40002, 40005, 40004, 40006])
     expect(ask(GetWinDataType.SpecialDino)).toEqual([40012])
     expect(ask(GetWinDataType.CoinShop)).toEqual([])
@@ -173,7 +173,7 @@ describe('cards', () => {
     const rows: GoodsVO[] = config.decorationGoods.map((goods) => (goods.buildingId === 30012 ? { ...goods, buildingId: 1 } : goods))
     vi.spyOn(config, 'decorationGoods', 'get').mockReturnValue(rows)
     await enter(game, 'decorationShop')
-    expect(names().slice(10, 13)).toEqual(['大沙坑', '', '藤蔓拱门'])
+    expect(names().slice(13, 16)).toEqual(['大沙坑', '', '彩虹路'])
   })
 
   test('with every hut built the shop says so', async () => {
@@ -194,8 +194,8 @@ describe('cards', () => {
     const [hatched, nested] = [config.getDinosaurInfoById(40001)!, config.getDinosaurInfoById(40002)!]
     expect(cards()).toEqual([
       '冰淇淋车|33|2|每5分钟',
-      '小雏菊',
       '木长椅|数量:3',
+      '小雏菊',
       expect.stringContaining(`梁龙|${Math.floor(0.3 * hatched.incomeCoin_3)}|${hatched.incomeXp_3}|每`),
       expect.stringContaining(`原角龙|${Math.floor(0.3 * nested.incomeCoin_2)}|${nested.incomeXp_2}|每`),
     ])

@@ -188,7 +188,7 @@ describe('ways out', () => {
     }
   })
 
-  test('a door without a window behind it says nothing, and the next tap acts at once', async () => {
+  test('a door without a window behind it says so, and the next tap acts at once', async () => {
     await layOut(game, [])
     const hubs = {
       shop: ['bank', 'addCoin', 'addDiamond'],
@@ -199,6 +199,7 @@ describe('ways out', () => {
       await enter(game, hub as Shop)
       for (const door of doors) await game.tap(door, 0)
       expect(words().filter((one) => one.includes('不足'))).toEqual([])
+      expect(words()).toContain('即将开放，敬请期待')
       await game.tap('close')
       expectPark(game)
     }

@@ -1,12 +1,17 @@
+import { Facade } from '../../../core/facade'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { clock, stage } from '../../../engine'
 import type { UiObject } from '../../../kit'
+import { comingSoon } from '../../common/comingSoon'
 import { PopupManager } from '../../windows/PopupManager'
 import type { HomeSceneScript } from '../HomeSceneScript'
 import { randomDiamond, type Tap, tapsOf, tribe } from './taps'
 
 /** ms for which some buttons ignore a second tap. */
 const rest = 300
+
+const isInGame = ({ leadsTo, needs }: Tap) =>
+  (!leadsTo || PopupManager.instance.canOpen(leadsTo)) && (!needs || Facade.instance.hasCommand(needs))
 
 /** Binds the table of taps to the screen, and does the steps that they share. */
 export class Buttons {
@@ -16,9 +21,13 @@ export class Buttons {
     stage.on(ViewEvent.OPEN_UNION, this, () => this.run(tribe(home)))
   }
 
-  private run({ act, when, leadsTo, popsUp, tidy = () => this.home.tidyUp(), rests }: Tap, button?: UiObject): void {
+  private run(tap: Tap, button?: UiObject): void {
+    const { act, when, meanwhile = comingSoon, popsUp, tidy = () => this.home.tidyUp(), rests } = tap
     if (when && !when()) return
-    if (leadsTo && !PopupManager.instance.canOpen(leadsTo)) return
+    if (!isInGame(tap)) {
+      meanwhile()
+      return
+    }
     tidy()
     if (popsUp) this.home.enterPopWindowMode()
     if (rests && button) {

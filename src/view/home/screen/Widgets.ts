@@ -4,6 +4,7 @@ import { clock } from '../../../engine'
 import { MapMediator } from '../../../map/MapMediator'
 import { MapScript } from '../../../map/MapScript'
 import type { UI_HomePanel_Chat } from '../../../ui/home'
+import { comingSoon } from '../../common/comingSoon'
 import { HomeActivityButtonControlScript } from '../drawer/HomeActivityButtonControlScript'
 import { ButtonCallbackEvent } from '../events'
 import { HomeMiniGameMediator } from '../feeding/HomeMiniGameMediator'
@@ -87,7 +88,7 @@ export class Widgets {
     this.drawer?.disposeActivityPanel()
   }
 
-  private showBubble(): void {
+  showBubble(): void {
     this.bubble.show(this.home.ui.m_panel_right)
   }
 }
@@ -97,5 +98,5 @@ function shrinkToButton(chat: UI_HomePanel_Chat): void {
   chat.m_stausCtl.selectedIndex = 1
   for (const part of chat.children) part.visible = part === chat.m_openBtn
   chat.scale(92 / chat.m_openBtn.width)
-  chat.m_openBtn.move(22, 109)
+  chat.m_openBtn.move(22, 109).onTap(chat, comingSoon)
 }

@@ -1,4 +1,5 @@
 import { Global } from '../../../core/Global'
+import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { AlertErrorType } from '../../../core/windows'
 import type { UiObject } from '../../../kit'
@@ -17,8 +18,12 @@ export interface Tap {
   act(): void
   /** Unless this holds, the tap does nothing. */
   when?(): unknown
-  /** The window that it leads to. While the game has no such window, the tap does nothing. */
+  /** The window that it leads to. */
   leadsTo?: ViewType
+  /** The notification that it ends in. */
+  needs?: string
+  /** While the game has no such window, or no command for the notification, the tap says so. Or it does this. */
+  meanwhile?(): void
   /** The panels slide away first. */
   popsUp?: boolean
   /** In place of the usual first steps: the task's arrow goes, drawer and chat fold. */
@@ -61,9 +66,9 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
   const instance = () => selection.building?.realId
   const forBuilding = (event: string, value: () => unknown): Tap => ({ when: () => selection.building, act: raise(event, value) })
   /** The button carries its price. */
-  const priced = (button: UiObject, event: string, what: () => unknown): [UiObject, Tap] => [
+  const priced = (button: UiObject, event: string, what: () => unknown, needs: string): [UiObject, Tap] => [
     button,
-    forBuilding(event, () => [what(), button.data]),
+    { ...forBuilding(event, () => [what(), button.data]), needs },
   ]
   const isFighter = () => PlayerManager.instance.fightDinosaurInfo.has(model() ?? 0)
   const noFighter = () => popups().showErrorTipsWithImage(AlertErrorType.other, '需要先孵化小恐龙才能参加战斗')
@@ -106,7 +111,7 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
 
     [right.m_task, opens(ViewType.taskWin, first, 0)],
     [right.m_freeDino, opens(ViewType.viriRudurezeInfo)],
-    [right.m_promptBtn, opens(ViewType.promptWin)],
+    [right.m_promptBtn, { ...opens(ViewType.promptWin), meanwhile: () => widgets.showBubble() }],
     [ui.m_panel_bottom.m_shop, opens(ViewType.shop)],
     [ui.m_panel_bottom.m_dinosaur, opens(ViewType.dinosaurShop)],
 
@@ -128,11 +133,11 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     [row.m_expendInvitBtn, invitation],
     [row.m_expendVipBtn, { ...opens(ViewType.monthCardWin, first, 1), tidy: keepChat }],
     [row.m_collectBtn, forBuilding(Event.CollectCoin, instance)],
-    priced(row.m_upgrade_buildNestBtn, Event.UpgradeNest, model),
-    priced(row.m_upgrade_layEggBtn, Event.UpgradeEgg, model),
-    priced(row.m_upgrade_hatcherBtn, Event.UpgradeHatch, model),
-    priced(row.m_hatchNowBtn, Event.HatchNow, () => selection.building),
-    priced(row.m_dateFinishNowBtn, Event.DateFinishNow, model),
+    priced(row.m_upgrade_buildNestBtn, Event.UpgradeNest, model, NoteName.CLICK_BUILD_NEST_BTN),
+    priced(row.m_upgrade_layEggBtn, Event.UpgradeEgg, model, NoteName.CLICK_LAY_EGG_BTN),
+    priced(row.m_upgrade_hatcherBtn, Event.UpgradeHatch, model, NoteName.CLICK_HATCH_BTN),
+    priced(row.m_hatchNowBtn, Event.HatchNow, () => selection.building, NoteName.CLICK_HATCH_NOW_BTN),
+    priced(row.m_dateFinishNowBtn, Event.DateFinishNow, model, NoteName.CLICK_DATE_FINISH_NOW_BTN),
     [row.m_finishNowBtn, { act: raise(Event.FinishNow, () => [selection.building, selection.land, row.m_finishNowBtn.data]) }],
     [row.m_exploreFinishNow, forBuilding(Event.ExploreFinishNow, instance)],
     [row.m_expendBtn, { act: raise(Event.ExpandOneLand, () => selection.land), when: () => selection.land }],

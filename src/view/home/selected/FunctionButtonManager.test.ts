@@ -65,13 +65,13 @@ test('buildings have the buttons of their kind and state', async () => {
 
 test.each<[BuildingState, unknown[]]>([
   [building, ['编辑', '信息', '立即完成 10分 4', '建造加速 剩余3次']],
-  [built, ['编辑', '收取金币 4', '信息', '筑巢 < 1分钟 0 100']],
+  [built, ['编辑', '收取金币 12', '信息', '筑巢 < 1分钟 0 100']],
   [nestBuilding, ['编辑', '信息', '立即完成 10分 4', '筑巢加速 剩余3次', '升级']],
-  [nestBuilt, ['编辑', '收取金币 6', '信息', '产蛋 < 1分钟 0 100', '升级']],
+  [nestBuilt, ['编辑', '收取金币 15', '信息', '产蛋 < 1分钟 0 100', '升级']],
   [eggBuilding, ['编辑', '信息', '立即完成 10分 4', '生产加速 剩余3次', '升级']],
-  [eggBuilt, ['编辑', '收取金币 9', '信息', '孵化 10分 0 150', '升级']],
+  [eggBuilt, ['编辑', '收取金币 18', '信息', '孵化 10分 0 150', '升级']],
   [hatching, ['编辑', '信息', '立即孵化 10分 4', '孵化加速 剩余3次', '升级']],
-  [hatchDone, ['编辑', '收取金币 13', '信息', '升级']],
+  [hatchDone, ['编辑', '收取金币 27', '信息', '升级']],
 ])('a dinosaur in state %i, in a park with an arena', async (state, wanted) => {
   const isAtWork = state % 2 === 0
   const fighters = state === hatchDone ? [{ dinosaur, level: 1, xp: 0, health: 1, skills: [1, 1] as [number, number], rested: 0 }] : []
