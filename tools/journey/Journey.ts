@@ -6,7 +6,7 @@ import { readSettings } from '../../server/settings'
 import { ownFolder } from '../../server/testing'
 import { browser as browserPath } from '../browser.mjs'
 
-type Spot = readonly [x: number, y: number]
+export type Spot = readonly [x: number, y: number]
 
 export interface Exchange {
   path: string

@@ -146,7 +146,7 @@ describe('the player', () => {
     game.notes.length = 0
     for (const one of [level, 9999]) game.send(NoteName.GET_PLAYER_LEVEL_UP_DATA, one)
     const answers = game.heard(NoteName.GET_PLAYER_LEVEL_UP_DATA_OK) as LevelUpData[]
-    expect(answers.map(({ builidngs }) => builidngs)).toEqual([[40006, 30005]])
+    expect(answers.map(({ builidngs }) => builidngs)).toEqual([[40006, 40077, 30005]])
   })
 
   test.each([

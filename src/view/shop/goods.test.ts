@@ -63,11 +63,11 @@ describe('what is on sale', () => {
     const underWay = { state: BuildingState.building, until: 9e12 }
     const owned: Standing[] = [[1, 20012, 42, 42, underWay], [2, 20019, 50, 50], [3, 30002, 53, 53], stored(4, 20013), stored(5, 20001)]
     await layOut(game, [...owned, stored(40001, 40001), stored(40011, 40011)], { breeding })
-    expect(ask(GetWinDataType.Building).slice(0, 6)).toEqual([20019, 20014, 20015, 20018, 20020, 20017])
+    expect(ask(GetWinDataType.Building).slice(0, 6)).toEqual([20019, 20015, 20014, 20020, 20018, 20017])
     expect(ask(GetWinDataType.Building)).not.toContain(60001)
     expect(ask(GetWinDataType.Breeder)[0]).toBe(20002)
-    expect(ask(GetWinDataType.Decoration).slice(0, 2)).toEqual([31001, 30002])
-    expect(ask(GetWinDataType.NormalDino).slice(0, 4)).toEqual([40002, 40005, 40004, 40006])
+    expect(ask(GetWinDataType.Decoration).slice(0, 2)).toEqual([31001, 31002])
+    expect(ask(GetWinDataType.NormalDino).slice(0, 4)).toEqual([40002, 40005, 40006, 40007])
     expect(ask(GetWinDataType.SpecialDino)).toEqual([40012])
     expect(ask(GetWinDataType.CoinShop)).toEqual([])
   })

@@ -30,6 +30,8 @@ export class Drawer {
   layOut(buttons: readonly UiObject[]): void {
     const before = this.openWidth
     this.columns = Math.ceil(buttons.length / rows)
+    // A single column has nothing to unfold.
+    this.panel.m_drawerBtn.visible = this.columns > 1
     const width = this.openWidth
     this.panel.m_buttonPanel.m_list.width = width
     for (const [i, button] of buttons.entries()) button.move(width - 65 - columnWidth * Math.floor(i / rows), 73 + 128 * (i % rows))

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
-import { PlatConfig } from '../../../core/PlatConfig'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { find, startGame } from '../../../testing/game'
 import { homeView } from '../../../testing/home'
@@ -42,11 +41,10 @@ test('buttons fill columns of three from the right, the most important first', (
 })
 
 test('it folds for a tap on the map and follows its handle, but not with one column', async () => {
-  // Or the park's clock would bring back the button of the running event.
-  PlatConfig.CanWatchAD = false
   const state = () => [panel.width, panel.m_drawerBtn.m_arrow.scaleY]
-  await game.tap('drawerBtn')
-  expect(state()).toEqual([120, -1])
+  game.send(NoteName.ACTIVITY_CLOSE_TAP_MAP)
+  await game.play(100)
+  expect([...state(), panel.m_drawerBtn.visible]).toEqual([120, -1, false])
   drawer.setLuckBtnVisible(true, true)
   game.send(NoteName.ACTIVITY_CLOSE_TAP_MAP)
   await game.play(100)
