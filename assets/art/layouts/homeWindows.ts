@@ -25,7 +25,7 @@ export const homeWindows: Record<string, Layout> = {
   HomeErrorTipsWin: {
     size: [300, 50],
     children: [
-      filling('bg', { skin: 'glass' }, 18),
+      filling('bg', { skin: 'pill' }, 14),
       filling('dragArea', empty),
       filling('contentArea', empty),
       filling('tips', white('', 28)),

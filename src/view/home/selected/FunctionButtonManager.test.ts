@@ -112,7 +112,7 @@ test('the lost-and-found centre offers its task, or the next one for a video and
 
 test('land is opened, finished at once, or left to an invitation', async () => {
   await begin({ land: [{ slot: 28, order: 1, open: false, until: clock.now + 10.5 * minute, speedUps: 2 }] })
-  expect(await select(23, NoteName.MAP_SELECT_EXPAND_LAND)).toEqual(['扩建 16分 1 3600'])
+  expect(await select(23, NoteName.MAP_SELECT_EXPAND_LAND)).toEqual(['扩建 16分 1 1200'])
   expect(await select([28, -1], NoteName.MAP_SELECT_EXPAND_LAND)).toEqual(['立即完成 10分 4', '扩建加速 剩余2次'])
   expect(await select(24, NoteName.MAP_SELECT_INVITE_EXPAND_LAND)).toEqual(['邀请好友'])
   Global.MONTHCARD = true
