@@ -45,6 +45,20 @@ test('the counters show the park and follow the player', () => {
   }
 })
 
+test('a gain counts up, and what is spent meanwhile shows at once', () => {
+  const diamonds = () => Number(words(top().m_addDiamond))
+  game.send(NoteName.UPDATE_PLAYER_INFO_DIAMOND, 456)
+  clock.play(200)
+  expect(diamonds()).toBeGreaterThan(356)
+  expect(diamonds()).toBeLessThan(456)
+  clock.play(1000)
+  expect(diamonds()).toBe(456)
+  for (const amount of [900, 20]) game.send(NoteName.UPDATE_PLAYER_INFO_DIAMOND, amount)
+  expect(diamonds()).toBe(20)
+  clock.play(1000)
+  expect(diamonds()).toBe(20)
+})
+
 test('friends, tribes and tasks come with the level, and the hint makes way with its bubble', () => {
   const { m_panel_left: left, m_panel_right: right } = homeView().ui
   const gap = right.m_promptBtn.x - right.m_tipWin.x

@@ -1,10 +1,11 @@
 import { ConstForGame } from '../../../core/Const'
-import { convertSecondToHour, formatNumber } from '../../../core/Utils'
+import { convertSecondToHour } from '../../../core/Utils'
 import type { UiObject } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { PlayerEvent } from '../../windows/PlayerEvent'
 import type { HomeSceneScript } from '../HomeSceneScript'
+import { CountingNumber } from './CountingNumber'
 
 /** From this level on there are friends and tribes. */
 const socialLevel = 3
@@ -15,7 +16,13 @@ const longTermDays = 999
 
 /** What the player has: coins, diamonds, level, experience, keepers and tasks, and the buttons that come with his level. */
 export class Counters {
+  private readonly coins: CountingNumber
+  private readonly diamonds: CountingNumber
+
   constructor(private readonly home: HomeSceneScript) {
+    const { m_addCoin, m_addDiamond } = home.ui.m_panel_top
+    this.coins = new CountingNumber(m_addCoin.m_label_number)
+    this.diamonds = new CountingNumber(m_addDiamond.m_label_number)
     const displays = {
       [PlayerEvent.UPDATE_COIN]: this.setCoinDisplay,
       [PlayerEvent.UPDATE_DIAMOND]: this.setDiamondDisplay,
@@ -29,11 +36,11 @@ export class Counters {
   }
 
   setCoinDisplay(coins = 0): void {
-    this.home.ui.m_panel_top.m_addCoin.m_label_number.text = formatNumber(coins)
+    this.coins.countTo(coins)
   }
 
   setDiamondDisplay(diamonds = 0): void {
-    this.home.ui.m_panel_top.m_addDiamond.m_label_number.text = formatNumber(diamonds)
+    this.diamonds.countTo(diamonds)
   }
 
   setLevelDisplay(level = 0): void {
