@@ -95,10 +95,4 @@ export const building: Endpoints = {
   }),
 
   '/building/nextAdCollectNum': endpoint({}, ({ player }) => ({ nextAdCollectNum: videoCoins(player) })),
-
-  '/building/adGold': endpoint({}, ({ player, now }) => {
-    const coins = videoCoins(player)
-    gain(player, now, { coins })
-    return { collectNum: coins, nextAdCollectNum: videoCoins(player) }
-  }),
 }
