@@ -22,6 +22,9 @@ window.nativeShell = {
   },
 }
 
+// The app's page takes the game's reports of new players and logins; here nobody collects them.
+Object.assign(window, { doRegister() {}, doLogin() {} })
+
 interface Game {
   Plat?: { instance?: { pressEnter(): void } }
 }
