@@ -11,11 +11,11 @@ const types: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
 }
 
-/** Serves the page from a build in memory: it takes a second, loads at once, and many can run in one folder. */
-export async function servePage(http: FastifyInstance, pages = gamePages) {
+/** Serves the page as it would ship, from a build in memory: it takes a second, loads at once, and many can run in one folder. */
+export async function servePage(http: FastifyInstance, pages = gamePages, minify = true) {
   const { output } = (await build({
     logLevel: 'warn',
-    build: { write: false, minify: false, chunkSizeWarningLimit: 10_000, rolldownOptions: { input: pages } },
+    build: { write: false, minify, chunkSizeWarningLimit: 10_000, rolldownOptions: { input: pages } },
   })) as Rolldown.RolldownOutput
   for (const file of output) {
     const type = types[extname(file.fileName)] ?? 'application/octet-stream'

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import type { Figure } from './bench/figure'
+import { Journey } from './journey/Journey'
 import { serveTool, withPage } from './pages'
 
 /** Measures the game against its budgets, in ratios and counts that hold on any machine. Fails when one is exceeded. */
@@ -27,21 +28,29 @@ function print({ what, value, budget, note = '' }: Figure): void {
 
 const call = (page: Page, name: string) => page.evaluate<Figure[]>(`${name}()`)
 
-async function wayToPark(page: Page): Promise<Figure[]> {
-  await call(page, 'start')
-  const entries = await page.evaluate<PerformanceResourceTiming[]>('performance.getEntriesByType("resource").map((one) => one.toJSON())')
-  const files = entries.filter(({ name }) => /\.\w+(\?|$)/.test(name))
-  const twice = files.map(({ name }) => name).filter((name, i, all) => all.indexOf(name) < i)
-  const megabytes = files.reduce((sum, { decodedBodySize }) => sum + decodedBodySize, 0) / 1e6
-  return [
-    { what: 'download until a full park stands, MB', value: megabytes, budget: 12, note: `${files.length} files, none compressed` },
-    { what: 'files asked for twice', value: twice.length, budget: 0, note: twice.join(' ') },
-  ]
+/** The game's own page, as `npm start` serves it. */
+async function wayTo(park: string) {
+  const journey = new Journey('--park', park)
+  await journey.open()
+  const { page, requests } = journey
+  const files = journey.files.filter((path) => !path.endsWith('/enterlog'))
+  let bytes = JSON.stringify(requests.map(({ reply }) => reply)).length
+  for (const file of files) bytes += (await (await fetch(new URL(file, page.url()))).arrayBuffer()).byteLength
+  await journey.close()
+  return { megabytes: bytes / 1e6, count: files.length, twice: files.filter((file, i) => files.indexOf(file) < i) }
 }
 
-await inPark('full', async (page) => [
-  ...(await wayToPark(page)),
-  ...(await call(page, 'parkFigures')),
-  ...(await call(page, 'windowFigures')),
-])
+const [first, full] = [await wayTo('new'), await wayTo('full')]
+const twice = [...first.twice, ...full.twice]
+print({
+  what: 'download until the first park stands, MB',
+  value: first.megabytes,
+  budget: 12,
+  note: `${first.count} files, none compressed; ${full.megabytes.toFixed(2)} for a full park`,
+})
+print({ what: 'files asked for twice', value: twice.length, budget: 0, note: [...new Set(twice)].join(' ') })
+await inPark('full', async (page) => {
+  await call(page, 'start')
+  return [...(await call(page, 'parkFigures')), ...(await call(page, 'windowFigures'))]
+})
 await inPark('new', (page) => call(page, 'leakFigures'))

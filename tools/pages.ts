@@ -13,7 +13,7 @@ export async function serveTool(folder: string, flags: string[] = [], prepare?: 
   const http = createHttp(readSettings(['--data', data, ...flags]))
   http.addHook('onClose', async () => rmSync(data, { recursive: true }))
   prepare?.(http)
-  await servePage(http, [`${folder}/index.html`])
+  await servePage(http, [`${folder}/index.html`], false)
   return { address: `${await http.listen({ host, port: 0 })}/${folder}/`, close: () => http.close() }
 }
 

@@ -1,4 +1,4 @@
-import { BuildingState, BuildingType, GoodsCostType, GoodsOpenType, isDinosaurModel } from '../../src/model/rules'
+import { BuildingState, BuildingType, GoodsCostType, GoodsOpenType, isDinosaurModel, isUnusual } from '../../src/model/rules'
 import { buildings, dinosaurs, goodsOf } from '../tables'
 import { enlist } from './fighters'
 import { put, raise } from './furnishing'
@@ -67,6 +67,7 @@ export function furnish(player: Player, level: number, now: number) {
   }
 
   for (const [i, item] of player.items.filter(({ model }) => isDinosaurModel(model)).entries()) {
+    if (isUnusual(item.model)) continue
     item.state = isFull ? BuildingState.hatchDone : grown[i % grown.length]
     if (item.state === BuildingState.hatchDone) enlist(player, now, item.model, Math.ceil(level / 5))
   }

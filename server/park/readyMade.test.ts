@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { BuildingState, isDinosaurModel } from '../../src/model/rules'
+import { BuildingState, isDinosaurModel, isUnusual } from '../../src/model/rules'
 import { dinosaurs } from '../tables'
 import { fits, openSlots } from './ground'
 import { earnings } from './items'
@@ -27,6 +27,7 @@ test.each<readonly [string, Player]>([
   const placed = player.items.filter(({ state }) => state !== BuildingState.storage)
   expect(fits(player, placed)).toBe(true)
   expect(new Set(player.items.map(({ id }) => id)).size).toBe(player.items.length)
+  expect(placed.filter(({ model, state }) => isUnusual(model) && state !== BuildingState.built)).toEqual([])
   expect(freeKeepers(player)).toBeGreaterThan(0)
   expect(placed.some((item) => earnings(player, now, item).coins > 0)).toBe(true)
 })

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Clock } from './clock'
-import { clock, ease, frameTime, stopTweens, tween } from './index'
+import { clock, ease, frameTime, Node, stage, stopTweens, stroll, tween } from './index'
 
 const told: (string | number)[] = []
 const tell = (what: string | number) => () => void told.push(what)
@@ -102,4 +102,21 @@ test('a page that comes back knows the time at once, and makes up no frames', ()
   refresh.mock.calls[0][0](moment + frameTime)
   expect(own.frame).toBe(1)
   vi.restoreAllMocks()
+})
+
+test('a stroll costs nothing while it is hidden, catches up when it is shown, and ends on time either way', async () => {
+  await stage.open()
+  const holder = stage.add(new Node())
+  const walker = holder.add(new Node())
+  const ends: number[] = []
+  stroll(walker, { x: 100, y: 0 }, 10 * frameTime, () => ends.push(walker.x))
+  const after = (frames: number, isShown: boolean) => {
+    holder.visible = isShown
+    stage.draw()
+    clock.step(frames)
+    return Math.round(walker.x)
+  }
+  expect([after(2, true), after(3, false), after(1, true), after(4, false)]).toEqual([20, 20, 60, 100])
+  expect(ends).toEqual([100])
+  holder.destroy()
 })

@@ -36,7 +36,10 @@ async function pictureOf(data: Blob, address: string): Promise<Texture> {
   } finally {
     URL.revokeObjectURL(image.src)
   }
-  return new Texture({ source: new ImageSource({ resource: image, resolution: densityOf(address) }), label: address })
+  const source = new ImageSource({ resource: image, resolution: densityOf(address), label: address })
+  // PixiJS would take it off the card after a minute out of sight; the stage does so only for want of room.
+  source.autoGarbageCollect = false
+  return new Texture({ source, label: address })
 }
 
 async function download(url: string, address: string): Promise<unknown> {

@@ -14,6 +14,8 @@ const anyExtent = rect(-500, -600, 1000, 800)
  * Its layer hides it while it is off the screen, so `visible` is not for the game to set.
  */
 export class MapPlace extends Node {
+  /** It goes slowly from cell to cell, with a new depth at each. Only then does its layer see whether it is on the screen. */
+  isWalker = false
   private wanted?: number
   private drawn = anyExtent
 
@@ -28,16 +30,8 @@ export class MapPlace extends Node {
 
   override move(x: number, y: number): this {
     super.move(x, y)
-    this.cull()
+    if (!this.isWalker) this.cull()
     return this
-  }
-
-  cull(): void {
-    const field = this.parent instanceof MapLayer ? this.parent.field : undefined
-    if (!field) return
-    const { drawn } = this
-    const [left, top] = [this.x + drawn.x - field.x, this.y + drawn.y - field.y]
-    this.visible = left < field.width && top < field.height && left + drawn.width > 0 && top + drawn.height > 0
   }
 
   override get depth(): number {
@@ -47,11 +41,25 @@ export class MapPlace extends Node {
     const isNew = this.wanted === undefined
     this.wanted = value
     if (isNew || !(this.parent instanceof MapLayer)) this.settle()
-    else this.parent.sortSoon()
+    else if (this.visible || this.isInView) this.parent.settleSoon(this)
   }
 
+  cull(): void {
+    if (this.visible !== this.isInView) this.settle()
+  }
+
+  /** Puts its depth into effect, and shows or hides it. */
   settle(): void {
+    this.visible = this.isInView
     super.depth = this.depth
+  }
+
+  private get isInView(): boolean {
+    const field = this.parent instanceof MapLayer ? this.parent.field : undefined
+    if (!field) return true
+    const { drawn } = this
+    const [left, top] = [this.x + drawn.x - field.x, this.y + drawn.y - field.y]
+    return left < field.width && top < field.height && left + drawn.width > 0 && top + drawn.height > 0
   }
 }
 
@@ -59,8 +67,8 @@ export class MapPlace extends Node {
 export class MapLayer extends Node {
   /** What stands here is drawn; everything, until a camera has looked. */
   field?: Rect
-  private isWaiting = false
-  private sorted = Number.NEGATIVE_INFINITY
+  private readonly waiting = new Set<MapPlace>()
+  private settled = Number.NEGATIVE_INFINITY
 
   constructor() {
     super()
@@ -83,14 +91,15 @@ export class MapLayer extends Node {
     for (const child of this.children) if (child instanceof MapPlace) child.cull()
   }
 
-  /** Puts all depths into effect, soon but never often. */
-  sortSoon(): void {
-    if (this.isWaiting) return
-    this.isWaiting = true
-    clock.delayFrames(Math.max(1, this.sorted + pause - clock.frame), () => {
-      this.isWaiting = false
-      this.sorted = clock.frame
-      for (const child of this.children) if (child instanceof MapPlace) child.settle()
-    })
+  /** Settles a place together with others, soon but never often. */
+  settleSoon(place: MapPlace): void {
+    if (!this.waiting.size) clock.frameOnce(this.settled + pause - clock.frame, this, this.settle)
+    this.waiting.add(place)
+  }
+
+  private settle(): void {
+    this.settled = clock.frame
+    for (const place of this.waiting) if (place.parent === this) place.settle()
+    this.waiting.clear()
   }
 }

@@ -9,6 +9,8 @@ const owners = new WeakMap<Container, Node>()
 /** Takes what is still set on destroyed objects. */
 const nowhere = new Container()
 const spot = new PixiPoint()
+/** What PixiJS notes of an object that it has drawn last time. */
+const drawnStatus = 0b111
 
 /** Scripts with something to do in every frame. */
 const busy = new Set<Script>()
@@ -100,6 +102,13 @@ export class Node extends Emitter {
   }
   set visible(value: boolean) {
     this.view.visible = value
+  }
+  /** Neither it nor anything that holds it is hidden. What has just been hidden may count as shown until the next drawing. */
+  get isShown(): boolean {
+    // Asking every parent of every figure would cost more than moving them all.
+    if (this.view.globalDisplayStatus === drawnStatus) return true
+    for (let view: Container | null = this.view; view; view = view.parent) if (!view.visible) return false
+    return true
   }
   get width() {
     return this.wide

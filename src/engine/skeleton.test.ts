@@ -94,8 +94,8 @@ test('off the stage it stands still', () => {
 
 test('pictures follow their bones and all that these hang on', () => {
   const corners = (action: string, moment: number) => {
-    const { poses, corners: all } = template.take(action)!
-    return [...all.subarray(poses * moment * 8, poses * moment * 8 + 8)].map((value) => Math.round(value) + 0)
+    const take = template.take(action)!
+    return [...take.cornersAt(moment * take.ms)].map((value) => Math.round(value) + 0)
   }
   expect(corners('idie', 0)).toEqual([10, -1, 14, -1, 14, 1, 10, 1])
   expect(corners('wave', 1)).toEqual([11, 0, 11, 4, 9, 4, 9, 0])
@@ -106,6 +106,5 @@ test('a figure does not vanish in the frame in which its loop begins again', () 
   const mesh = figure.view.children[0] as Mesh
   figure.play('go')
   figure.advance(60 * frameTime - 0.001)
-  mesh.onRender?.(undefined as never)
   expect(mesh.geometry.positions[0]).toBeCloseTo(10)
 })

@@ -1,4 +1,4 @@
-import { type Container, Mesh, MeshGeometry } from 'pixi.js'
+import { type Buffer, Mesh, MeshGeometry } from 'pixi.js'
 import { frameTime } from './clock'
 import { Node } from './node'
 import { Script } from './script'
@@ -23,34 +23,13 @@ class Playing extends Script {
 /** A moment counts a little early, since frames are added up with rounding errors. */
 const early = 0.01
 
-/** What PixiJS notes of an object that it has drawn last time. */
-const drawnStatus = 0b111
-
-function isShown(view: Container): boolean {
-  // Asking every parent of every figure costs more than moving all their bones.
-  if (view.globalDisplayStatus === drawnStatus) return true
-  for (let one: Container | null = view; one; one = one.parent) if (!one.visible) return false
-  return true
-}
-
-/** The corners some way between a pose and the next. On its own, so that it is compiled as a tight loop. */
-function blend(into: Float32Array, corners: Float32Array, pose: number, way: number): void {
-  const { length } = into
-  for (let i = 0, from = pose * length; i < length; i += 2, from += 2) {
-    const x = corners[from]
-    const y = corners[from + 1]
-    const toX = corners[from + length]
-    const toY = corners[from + length + 1]
-    into[i] = x + (toX - x) * way
-    into[i + 1] = y + (toY - y) * way
-  }
-}
-
 /** A figure of many pictures that plays its actions. All of it is drawn as one shape, so a park full of them stays cheap. */
 export class Skeleton extends Node {
   /** How fast it plays; 1 is the speed at which it was drawn. */
   rate = 1
   private readonly mesh: Mesh<MeshGeometry>
+  /** Holds the pose that is shown, which all figures of the template share. */
+  private readonly corners: Buffer
   private action = ''
   private take?: Take
   private time = 0
@@ -58,7 +37,6 @@ export class Skeleton extends Node {
   private label = 0
   private isLooping = false
   private isPlaying = false
-  private isMoved = false
   /** Counts what starts and stops actions, since a handler may do so in the middle of a frame. */
   private turns = 0
 
@@ -69,8 +47,7 @@ export class Skeleton extends Node {
     // Together with the things around it; alone, each figure would be a draw call of its own.
     geometry.batchMode = 'batch'
     this.mesh = this.view.addChild(new Mesh({ geometry, texture }))
-    // Once for each picture on the screen, however many frames a slow one has to make up.
-    this.mesh.onRender = () => this.pose()
+    this.corners = geometry.getBuffer('aPosition')
     this.play(actions[0])
     this.stop()
     this.attach(Playing)
@@ -110,7 +87,7 @@ export class Skeleton extends Node {
     this.time = 0
     this.label = 0
     this.isPlaying = true
-    this.isMoved = true
+    this.pose(take)
   }
 
   /** Stands still as it is; nothing is raised. */
@@ -123,11 +100,11 @@ export class Skeleton extends Node {
   advance(ms: number): void {
     const { take } = this
     if (!take || !this.isPlaying) return
-    this.isMoved = true
     this.time += ms * this.rate
     while (this.pass(take) && this.time + early >= take.ms) {
       if (!this.isLooping) {
         this.time = take.ms
+        this.pose(take)
         this.stop()
         this.raise(PlayEvent.stopped)
         return
@@ -135,6 +112,7 @@ export class Skeleton extends Node {
       this.time = Math.max(0, this.time - take.ms)
       this.label = 0
     }
+    if (this.take === take && this.isShown) this.pose(take)
   }
 
   /** Tells of the labels up to now. False if somebody has started or stopped an action meanwhile. */
@@ -145,15 +123,8 @@ export class Skeleton extends Node {
     return turns === this.turns
   }
 
-  private pose(): void {
-    const { take, mesh } = this
-    if (!take || !this.isMoved || !isShown(this.view)) return
-    this.isMoved = false
-    const { corners, poses, ms } = take
-    const buffer = mesh.geometry.attributes.aPosition.buffer
-    const place = Math.min(1, this.time / ms) * poses
-    const before = Math.min(Math.floor(place), poses - 1)
-    blend(buffer.data as Float32Array, corners, before, place - before)
-    buffer.update()
+  private pose(take: Take): void {
+    const corners = take.cornersAt(this.time)
+    if (corners !== this.corners.data) this.corners.data = corners
   }
 }

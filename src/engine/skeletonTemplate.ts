@@ -1,4 +1,5 @@
 import type { Texture } from 'pixi.js'
+import { frameTime } from './clock'
 import { loader } from './loader'
 
 /** What a bone does at a moment (0 to 1) of an action: degrees, pixels, factors. Between two keys it moves smoothly. */
@@ -20,21 +21,38 @@ export interface SkeletonFile {
   actions: Record<string, { ms: number; keys: Record<number, readonly BoneKey[]>; labels?: Record<string, number> }>
 }
 
-/** An action as it is played: where the four corners of every picture are, at even distances in time. */
-export interface Take {
-  ms: number
+/** An action as it is played: a pose for each frame, worked out when it is first shown. */
+export class Take {
+  readonly ms: number
   /** By their moments in ms, the earliest first. */
-  labels: readonly (readonly [name: string, at: number])[]
-  poses: number
-  corners: Float32Array
+  readonly labels: readonly (readonly [name: string, at: number])[]
+  private readonly poses: (Float32Array | undefined)[]
+
+  constructor(
+    private readonly file: SkeletonFile,
+    private readonly action: SkeletonFile['actions'][string],
+  ) {
+    const { ms, labels = {} } = action
+    this.ms = ms
+    this.labels = Object.entries(labels)
+      .map(([name, at]) => [name, at * ms] as const)
+      .sort(([, one], [, other]) => one - other)
+    this.poses = Array.from({ length: Math.max(1, Math.round(ms / frameTime)) + 1 })
+  }
+
+  /** Where the four corners of every picture are after some ms. Nobody may change them. */
+  cornersAt(time: number): Float32Array {
+    const last = this.poses.length - 1
+    const pose = Math.round(Math.min(1, Math.max(0, time / this.ms)) * last)
+    this.poses[pose] ??= cornersOf(this.file, this.action.keys, pose / last)
+    return this.poses[pose]
+  }
 }
 
-/** Poses taken of each second; between them everything moves straight on. */
-const posesPerSecond = 30
 const resting: BoneKey = [0, 0, 0, 0, 1, 1]
 const templates = new WeakMap<Texture, SkeletonTemplate>()
 
-/** The part of a skeleton that all its figures share. What they play is worked out once, when it is first played. */
+/** The part of a skeleton that all its figures share. */
 export class SkeletonTemplate {
   readonly actions: readonly string[]
   readonly uvs: Float32Array
@@ -82,39 +100,29 @@ export class SkeletonTemplate {
   take(action: string): Take | undefined {
     const known = this.takes.get(action)
     if (known || !this.actions.includes(action)) return known
-    const { ms, keys, labels = {} } = this.file.actions[action]
-    const poses = Math.max(1, Math.round((ms * posesPerSecond) / 1000))
-    const corners = new Float32Array((poses + 1) * this.uvs.length)
-    for (let pose = 0; pose <= poses; pose++) this.pose(keys, pose / poses, corners, pose * this.uvs.length)
-    const named = Object.entries(labels).map(([name, at]) => [name, at * ms] as const)
-    const take = { ms, poses, corners, labels: named.sort(([, one], [, other]) => one - other) }
+    const take = new Take(this.file, this.file.actions[action])
     this.takes.set(action, take)
     return take
   }
+}
 
-  /** Writes the corners of all pictures at a moment. */
-  private pose(keys: Record<number, readonly BoneKey[]>, moment: number, into: Float32Array, place: number): void {
-    const { bones, density } = this.file
-    const matrices: Matrix[] = []
-    let at = place
-    bones.forEach(({ parent, joint, picture }, i) => {
-      const own = matrixOf(joint, keyAt(keys[i] ?? [resting], moment))
-      const [a, b, c, d, x, y] = parent < 0 ? own : within(matrices[parent], own)
-      matrices.push([a, b, c, d, x, y])
-      if (!picture) return
-      const [, , width, height, left, top] = picture
-      const [right, bottom] = [left + width / density, top + height / density]
-      for (const [px, py] of [
-        [left, top],
-        [right, top],
-        [right, bottom],
-        [left, bottom],
-      ]) {
-        into[at++] = a * px + c * py + x
-        into[at++] = b * px + d * py + y
-      }
-    })
-  }
+/** The corners of all pictures at a moment from 0 to 1. */
+function cornersOf({ bones, density }: SkeletonFile, keys: Record<number, readonly BoneKey[]>, moment: number): Float32Array {
+  const matrices: Matrix[] = []
+  const corners: number[] = []
+  bones.forEach(({ parent, joint, picture }, i) => {
+    const own = matrixOf(joint, keys[i] ? keyAt(keys[i], moment) : resting)
+    matrices.push(parent < 0 ? own : within(matrices[parent], own))
+    if (!picture) return
+    const [a, b, c, d, x, y] = matrices[i]
+    const [, , width, height, left, top] = picture
+    const corner = (px: number, py: number) => corners.push(a * px + c * py + x, b * px + d * py + y)
+    corner(left, top)
+    corner(left + width / density, top)
+    corner(left + width / density, top + height / density)
+    corner(left, top + height / density)
+  })
+  return new Float32Array(corners)
 }
 
 type Matrix = readonly [a: number, b: number, c: number, d: number, x: number, y: number]

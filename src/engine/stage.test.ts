@@ -1,5 +1,6 @@
+import { ImageSource, Texture, type WebGLRenderer } from 'pixi.js'
 import { afterEach, expect, test, vi } from 'vitest'
-import { EngineEvent, Stage, type Touch } from './index'
+import { EngineEvent, Picture, Stage, type Touch } from './index'
 
 const opened: { stage: Stage; place: HTMLElement }[] = []
 async function open(width: number, height: number) {
@@ -47,6 +48,25 @@ test('later the stage is only scaled, and an upright screen is asked to be turne
   const { left, top } = stage.canvas!.getBoundingClientRect()
   stage.canvas!.dispatchEvent(new WheelEvent('wheel', { clientX: left + 100, clientY: top + 50, deltaY: -100, cancelable: true }))
   expect(touched).toMatchObject([{ x: expect.closeTo(200, -0.5), y: expect.closeTo(100, -0.5), delta: 3 }])
+})
+
+test('for want of room the pictures leave the card that were drawn longest ago, never those on the screen', async () => {
+  const { stage } = await open(1334, 750)
+  let now = performance.now()
+  vi.spyOn(performance, 'now').mockImplementation(() => now++)
+  const pictures = ['a', 'b', 'c', 'd'].map((label) => {
+    const resource = Object.assign(document.createElement('canvas'), { width: 500, height: 500 })
+    resource.getContext('2d')
+    return Object.assign(stage.add(new Picture()), { name: label, texture: new Texture({ source: new ImageSource({ resource, label }) }) })
+  })
+  const onCardAfter = (shown: string) => {
+    for (const picture of pictures) picture.visible = shown.includes(picture.name)
+    stage.draw()
+    const labels = (stage.renderer as WebGLRenderer).texture.managedTextures.map((one) => one?.label)
+    return pictures.flatMap(({ name }) => (labels.includes(name) ? name : [])).join('')
+  }
+  stage.card!.room = 2.5e6
+  expect(['a', 'b', 'a', 'c', 'b', 'abcd'].map(onCardAfter)).toEqual(['a', 'ab', 'ab', 'ac', 'bc', 'abcd'])
 })
 
 test('without WebGL the page says so', async () => {

@@ -1,5 +1,7 @@
-import { Application, Assets, type Container, Rectangle } from 'pixi.js'
+import { Application, Assets, type Container, Rectangle, type WebGLRenderer } from 'pixi.js'
+import { Card } from './card'
 import { clock } from './clock'
+import { loader } from './loader'
 import { Node } from './node'
 import { askToTurn, sayImpossible } from './notice'
 import { Touches } from './touch'
@@ -15,6 +17,8 @@ const sky = '#5cc8e8'
 /** The root of all that is shown. It can be built on before it is opened; then it draws. */
 export class Stage extends Node {
   readonly touches = new Touches(this)
+  /** Once it is open; only for the engine and measurements. */
+  card?: Card
   private app?: Application
   private opening?: Promise<void>
 
@@ -66,6 +70,7 @@ export class Stage extends Node {
     app.canvas.style.cssText = 'position:absolute;touch-action:none;user-select:none;outline:none'
     field.append(app.canvas)
     this.app = app
+    this.card = new Card(app.renderer as WebGLRenderer)
     const request = askToTurn(field)
     const follow = () => {
       request.style.display = field.clientWidth < field.clientHeight ? 'flex' : 'none'
@@ -83,6 +88,12 @@ export class Stage extends Node {
 
   draw(): void {
     this.app?.render()
+    this.card?.afterDrawing()
+  }
+
+  /** Gets loaded picture files ready over the next frames, so that their first drawing doesn't hold one up. */
+  prepare(addresses: readonly string[]): void {
+    this.card?.prepare(addresses.flatMap((address) => loader.picture(address) ?? []))
   }
 
   get canvas(): HTMLCanvasElement | undefined {
@@ -93,7 +104,7 @@ export class Stage extends Node {
     super.destroy()
     this.app?.canvas.parentElement?.remove()
     this.app?.destroy(true)
-    this.app = undefined
+    this.app = this.card = undefined
   }
 
   /** Only for the engine, the kit and measurements. */

@@ -30,6 +30,10 @@ class Change {
     this.loops = move.loop ?? false
   }
 
+  get isShown(): boolean {
+    return (this.child?.object ?? this.owner).node.isShown
+  }
+
   setValue(label: string, first: number, second = first): void {
     this.move.labels?.forEach((name, i) => {
       if (name === label) this.set.set(i, [first, second])
@@ -138,9 +142,9 @@ export class Transition {
       return
     }
     const time = now - this.start
-    const isOver = !this.repeats && !this.neverEnds && time >= this.lasts - 0.01
-    for (const change of this.changes) change.show(this.moment(change, time))
-    if (!isOver) return
+    const isEndless = this.repeats || this.neverEnds
+    for (const change of this.changes) if (!isEndless || change.isShown) change.show(this.moment(change, time))
+    if (isEndless || time < this.lasts - 0.01) return
     running.delete(this)
     const { done } = this
     this.done = undefined

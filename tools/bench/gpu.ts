@@ -1,5 +1,5 @@
-import type { Container, WebGLRenderer } from 'pixi.js'
-import { stage } from '../../src/engine'
+import { type Container, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js'
+import { loader, stage } from '../../src/engine'
 
 /** Makes the browser look like a phone, and counts what is asked of the graphics card. */
 
@@ -9,19 +9,12 @@ prototype.getParameter = function (name: number) {
   return name === this.MAX_TEXTURE_IMAGE_UNITS ? 16 : getParameter.call(this, name)
 }
 
+/** Nothing is really drawn: without a graphics card, that would keep all cores busy and disturb what is to be measured. */
 let calls = 0
-for (const name of ['drawElements', 'drawArrays', 'drawElementsInstanced', 'drawArraysInstanced'] as const) {
-  const draw = prototype[name] as (...args: number[]) => void
-  prototype[name] = function (...args: number[]) {
-    calls++
-    draw.apply(this, args)
-  }
-}
+for (const name of ['drawElements', 'drawArrays', 'drawElementsInstanced', 'drawArraysInstanced'] as const) prototype[name] = () => calls++
+prototype.clear = () => {}
 
 const renderer = () => stage.renderer as WebGLRenderer
-
-/** Without a graphics card, filling the pixels would take longer than everything that is to be measured. */
-export const skipPixels = () => renderer().gl.enable(renderer().gl.RASTERIZER_DISCARD)
 
 export function drawCalls(): number {
   calls = 0
@@ -29,18 +22,27 @@ export function drawCalls(): number {
   return calls
 }
 
-/** The textures that lie on the graphics card. */
-export function textures() {
-  const all = renderer().texture.managedTextures.filter(Boolean)
-  return { count: all.length, megabytes: all.reduce((sum, one) => sum + one.pixelWidth * one.pixelHeight * 4, 0) / 1e6 }
+const onCard = () => renderer().texture.managedTextures.filter(Boolean)
+const megabytes = (all: TextureSource[]) => all.reduce((sum, one) => sum + one.pixelWidth * one.pixelHeight * 4, 0) / 1e6
+
+/** MB of the textures that lie on the graphics card, and of those among them that the last drawing has used. */
+export const textureMemory = () => ({
+  held: megabytes(onCard()),
+  used: megabytes(onCard().filter((one) => one._gcLastUsed === renderer().gc.now)),
+})
+
+/** Loaded pictures count whether they lie on the card or not: that depends on who happened to walk into view. */
+export function textureCount(): number {
+  const files = [...(Reflect.get(loader, 'files') as Map<string, unknown>).values()]
+  return new Set([...onCard(), ...files.flatMap((file) => (file instanceof Texture ? file.source : []))]).size
 }
 
 /** Script time in ms. Reading a pixel first lets earlier drawing end, which would otherwise stall the script. */
-export function timed(work: () => void): number {
+export async function timed(work: () => unknown): Promise<number> {
   const { gl } = renderer()
   gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4))
   const start = performance.now()
-  work()
+  await work()
   return performance.now() - start
 }
 

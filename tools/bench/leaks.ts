@@ -1,7 +1,7 @@
 import { startCensus } from '../../src/testing/census'
 import { PopupManager } from '../../src/view/windows/PopupManager'
 import type { Figure } from './figure'
-import { textures } from './gpu'
+import { textureCount } from './gpu'
 import { play, start, visit } from './play'
 import { kinds, open } from './windows'
 
@@ -22,7 +22,7 @@ async function round(): Promise<void> {
 
 export async function leakFigures(): Promise<Figure[]> {
   const census = startCensus()
-  const count = (): Record<string, number> => ({ ...census(), textures: textures().count })
+  const count = (): Record<string, number> => ({ ...census(), textures: textureCount() })
   await start()
   await round()
   const before = count()

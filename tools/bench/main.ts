@@ -4,5 +4,4 @@ import { parkFigures } from './park'
 import { start } from './play'
 import { windowFigures } from './windows'
 
-performance.setResourceTimingBufferSize(1000)
 Object.assign(window, { start, parkFigures, windowFigures, leakFigures })

@@ -4,7 +4,6 @@ import { MediatorName } from '../../src/core/MediatorName'
 import { SceneManager, SceneName } from '../../src/core/SceneManager'
 import { clock, loader, stage } from '../../src/engine'
 import { PlayerManager } from '../../src/model/PlayerManager'
-import { skipPixels } from './gpu'
 import '../../host/main'
 
 /** The game, with a clock that is stepped by hand. */
@@ -28,7 +27,6 @@ async function arrive(): Promise<void> {
 
 export async function start(): Promise<void> {
   await stage.open()
-  skipPixels()
   new Main()
   await arrive()
 }

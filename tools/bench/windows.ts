@@ -3,7 +3,7 @@ import { ViewType } from '../../src/core/ViewType'
 import { stage } from '../../src/engine'
 import { PopupManager } from '../../src/view/windows/PopupManager'
 import { type Figure, ratio } from './figure'
-import { drawn, textures, timed } from './gpu'
+import { drawn, textureMemory, timed } from './gpu'
 import { play } from './play'
 
 /** What opening a window costs. */
@@ -60,19 +60,19 @@ export async function windowFigures(): Promise<Figure[]> {
     open(kind)
     await play(1000)
     const { view } = manager.getTop()!.view.node
-    all.push({ kind, objects: drawn(view).length, copy: copyOf(view), megabytes: textures().megabytes })
+    all.push({ kind, objects: drawn(view).length, copy: copyOf(view), ...textureMemory() })
     manager.clearViews()
   }
   const { kind, copy, objects } = all.reduce((one, other) => (other.objects > one.objects ? other : one))
   const pairs = []
-  for (let i = 0; i < 15; i++) {
-    const game = timed(() => {
+  for (let i = 0; i < 101; i++) {
+    const game = await timed(() => {
       open(kind)
       stage.draw()
     })
     manager.clearViews()
     await play(100)
-    const bare = timed(() => {
+    const bare = await timed(() => {
       stage.view.addChild(copy())
       stage.draw()
     })
@@ -83,6 +83,11 @@ export async function windowFigures(): Promise<Figure[]> {
   const opening = ratio('opening the largest window, against bare PixiJS', 2, pairs)
   return [
     { ...opening, note: `${opening.note}; ${ViewType[kind[0]]}, ${objects} objects` },
-    { what: 'textures of a full park with a window, MB', value: Math.max(...all.map(({ megabytes }) => megabytes)), budget: 120 },
+    {
+      what: 'textures of a full park with a window, MB',
+      value: Math.max(...all.map(({ held }) => held)),
+      budget: 120,
+      note: `${Math.max(...all.map(({ used }) => used)).toFixed(0)} of them drawn at one time`,
+    },
   ]
 }

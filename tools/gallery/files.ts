@@ -51,7 +51,8 @@ async function figure(file: string): Promise<Exhibit> {
   const pieces = template.actions.map((action): Piece => {
     const node = new Skeleton(template)
     node.play(action)
-    const { corners } = template.take(action)!
+    const take = template.take(action)!
+    const corners = Float32Array.from(Array.from({ length: 21 }, (_, i) => [...take.cornersAt((take.ms * i) / 20)]).flat())
     const [xs, ys] = [0, 1].map((axis) => corners.filter((_, i) => i % 2 === axis).sort())
     return { node, caption: action, field: { x: xs[0], y: ys[0], width: xs.at(-1)! - xs[0], height: ys.at(-1)! - ys[0] } }
   })

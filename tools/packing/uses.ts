@@ -88,6 +88,9 @@ function iconOf(name: string, size: Point = [pictures[name].width, pictures[name
 /** Large painted pictures of these packages are seldom shown: they lie on the pages of packages that have no components. */
 const seldom: Record<string, string> = { home: 'font', dinosaur: 'animation' }
 
+/** The map's page is large with marks that are seldom shown, so what a park always shows lies on that of the home screen. */
+const isAlwaysOnMap = (owner: string, { name }: Sprite) => owner === 'map' && !/^(footprint|moves|rising|falling|finish)\b/.test(name)
+
 /** By package; a picture that several use lies where all reach it. The first package is alone on the screen, so it has its own. */
 export function spritesByPackage(): Record<string, Sprite[]> {
   const found = new Map<string, { sprite: Sprite; owners: Set<string> }>()
@@ -110,7 +113,8 @@ export function spritesByPackage(): Record<string, Sprite[]> {
   const result: Record<string, Sprite[]> = Object.fromEntries(Object.keys(packages).map((name) => [name, []]))
   for (const { sprite, owners } of found.values()) {
     const owner = owners.size > 1 ? 'common' : [...owners][0]
-    result[(sprite.density <= densities.scenes && seldom[owner]) || owner].push(sprite)
+    const other = isAlwaysOnMap(owner, sprite) ? 'home' : sprite.density <= densities.scenes && seldom[owner]
+    result[other || owner].push(sprite)
   }
   return result
 }

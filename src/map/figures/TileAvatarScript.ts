@@ -1,4 +1,4 @@
-import { clock, ease, rect, Skeleton, type SkeletonTemplate, stopTweens, tween } from '../../engine'
+import { cellTop, clock, rect, Skeleton, type SkeletonTemplate, stopTweens, stroll, tween } from '../../engine'
 import { AvatarAniName } from '../../view/common/BoneAni'
 import { GestureType } from '../gestures/Gesture'
 import { GestureManager } from '../gestures/GestureManager'
@@ -37,32 +37,25 @@ const extent = rect(-130, -220, 260, 280)
 const searchPause = 10
 const goalTries = 20
 
+/**
+ * The ms of a step, a tenth more or less until it ends on the beat. Then all figures reach their cells in the same frame, and the park
+ * is put into a new order once for all of them.
+ */
+function inStep(step: number): number {
+  const offBeat = Math.round(clock.time / step) * step - clock.time
+  return step + Math.max(-step / 10, Math.min(step / 10, offBeat))
+}
+
 /** A figure that walks over the free cells of the park, from one chance goal to the next. */
 export class TileAvatarScript extends TileScript {
   declare vo: TileAvatarVO
   private skeleton?: Skeleton
-  /** Between two cells while it walks. */
-  private readonly at = { x: 0, y: 0 }
-
-  get gridX(): number {
-    return this.at.x
-  }
-  set gridX(value: number) {
-    this.standAt(value, this.at.y)
-  }
-  get gridY(): number {
-    return this.at.y
-  }
-  set gridY(value: number) {
-    this.standAt(this.at.x, value)
-  }
 
   protected init(): void {
-    const { gridX, gridY, url } = this.vo
-    Object.assign(this.at, { x: gridX, y: gridY })
+    this.owner.isWalker = true
     this.owner.extent = extent
     this.reOrder()
-    Skeleton.load(url, (template) => this.enabled && this.appear(template))
+    Skeleton.load(this.vo.url, (template) => this.enabled && this.appear(template))
   }
 
   /** Without any goal it stays where it is for good. */
@@ -91,7 +84,7 @@ export class TileAvatarScript extends TileScript {
 
   override onDisable(): void {
     GestureManager.instance.unbind(this.owner, GestureType.Tap)
-    stopTweens(this)
+    stopTweens(this.owner)
     clock.clearAll(this)
     super.onDisable()
   }
@@ -130,7 +123,7 @@ export class TileAvatarScript extends TileScript {
     if (!this.enabled) return
     const [{ gridX, gridY }, next] = [path[index], path.at(index + 1)]
     Object.assign(this.vo, { gridX, gridY })
-    this.standAt(gridX, gridY)
+    MapGridManager.instance.setGridPos(this.owner, gridX, gridY)
     this.reOrder()
     if (!next) {
       this.randomWalk()
@@ -140,14 +133,7 @@ export class TileAvatarScript extends TileScript {
     const isFront = next.gridX > gridX || next.gridY > gridY
     this.owner.scaleX = (next.gridX === gridX) === isFront ? -1 : 1
     this.skeleton?.play(isFront ? AvatarAniName.WALK_F : AvatarAniName.WALK_B, true, false)
-    const to = { gridX: next.gridX, gridY: next.gridY }
-    tween<TileAvatarScript>(this, to, this.kind.step, ease.linear, () => this.walkToGrid(path, index + 1))
-  }
-
-  private standAt(x: number, y: number): void {
-    this.at.x = x
-    this.at.y = y
-    MapGridManager.instance.setGridPos(this.owner, x, y)
+    stroll(this.owner, cellTop(next.gridX, next.gridY), inStep(this.kind.step), () => this.walkToGrid(path, index + 1))
   }
 
   private reOrder(): void {

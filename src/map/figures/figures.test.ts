@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { NoteName } from '../../core/NoteName'
-import { clock, Skeleton } from '../../engine'
+import { cellTop, clock, Skeleton } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { startGame } from '../../testing/game'
 import { onMap, showItem } from '../../testing/map'
@@ -45,10 +45,29 @@ test.each([
   goTo(x, y)
   stray.randomWalk()
   await game.play(1000)
-  expect([stray.gridX, stray.gridY]).toEqual([expect.closeTo((44 + x) / 2, 1), expect.closeTo((44 + y) / 2, 1)])
+  const halfway = cellTop((44 + x) / 2, (44 + y) / 2)
+  expect(Math.hypot(stray.owner.x - halfway.x, stray.owner.y - halfway.y)).toBeLessThan(5)
   expect([play.mock.calls[play.mock.contexts.indexOf(stray.owner.children[0])][0], stray.owner.scaleX]).toEqual([action, direction])
   await game.play(4000)
   expect([stray.vo.gridX, stray.vo.gridY, stray.owner.depth]).toEqual([x, y, x + y - 1.4])
+})
+
+test('figures that set out at different times soon reach their cells in the same frame', async () => {
+  const dogs = [await appear(AvatarType.DOG), await appear(AvatarType.DOG)]
+  goTo(54, 54)
+  for (const dog of dogs) {
+    dog.randomWalk()
+    await game.play(450)
+  }
+  await game.play(6000)
+  const arrivals = dogs.map((): number[] => [])
+  for (let frame = 0; frame < 180; frame++) {
+    const before = dogs.map(({ owner }) => owner.depth)
+    clock.step()
+    for (const [i, { owner }] of dogs.entries()) if (owner.depth !== before[i]) arrivals[i].push(frame)
+  }
+  expect(arrivals[0]).toHaveLength(3)
+  expect(arrivals[1]).toEqual(arrivals[0])
 })
 
 test('a walled-in figure never searches twice in a frame, walks once it is free, and stops searching when it is gone', async () => {

@@ -1,11 +1,9 @@
 import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { getRandomValue } from '../../core/numbers'
-import { ease, PlayEvent, type Point, Script, Skeleton, type SkeletonTemplate, stopTweens, tween } from '../../engine'
+import { PlayEvent, type Point, Script, Skeleton, type SkeletonTemplate, stopTweens, stroll } from '../../engine'
+import { isUnusual } from '../../model/rules'
 import { AvatarAniName, type DinoVO } from '../../view/common/BoneAni'
-
-/** The rare dinosaurs, which rest more than they walk and build no nest. */
-export const isUnusual = (cfgId = 0) => cfgId > 41000 && cfgId < 50000
 
 const walkTime = 6500
 /** Of the configured scale. */
@@ -53,6 +51,7 @@ export class TileDinoScript extends Script {
   private choose(figure: Skeleton): void {
     this.isPlayingFeedback = false
     const goals = this.walkPath.filter(({ x, y }) => x !== this.point.x || y !== this.point.y)
+    // The rare ones rest more than they walk.
     const isWilling = !isUnusual(this.dinoVO.cfgId) || getRandomValue(1, 10) < 4
     if (isWilling && goals.length && figure.actions.includes(AvatarAniName.WALK))
       this.walk(figure, goals[getRandomValue(0, goals.length - 1)])
@@ -68,7 +67,7 @@ export class TileDinoScript extends Script {
     const speed = (1000 * Math.hypot(x - figure.x, y - figure.y)) / walkTime
     figure.rate = figure.pace ? Math.max(slowest, speed / (figure.pace * size)) : 1
     figure.play(AvatarAniName.WALK, true, false)
-    tween(figure, { x, y }, walkTime, ease.linear, () => this.choose(figure))
+    stroll(figure, { x, y }, walkTime, () => this.choose(figure))
   }
 }
 

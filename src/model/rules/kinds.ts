@@ -62,6 +62,8 @@ export enum GoodsOpenType {
 
 /** Models of dinosaurs have ids of their own. */
 export const isDinosaurModel = (id: number) => id >= 40000 && id < 50000
+/** The rare ones roam alone: they build no nest and have no baby. */
+export const isUnusual = (id = 0) => id > 41000 && id < 50000
 
 /** Buttons below a selected item of the map. 0 in a list of them is none. */
 export enum ButtonType {

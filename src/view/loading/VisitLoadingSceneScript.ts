@@ -12,7 +12,7 @@ import { PlayerManager } from '../../model/PlayerManager'
 import { Plat } from '../../platform/Plat'
 import { UI_VisitLoadingScene } from '../../ui'
 import { SceneScript } from '../SceneScript'
-import { runnerFile, tablesFile } from './preload'
+import { parkPictures, runnerFile, tablesFile } from './preload'
 
 const tipCount = 11
 const framesPerTip = 180
@@ -30,6 +30,7 @@ export class VisitLoadingSceneScript extends SceneScript<UI_VisitLoadingScene> {
   override onEnable(): void {
     this.showScreen(UI_VisitLoadingScene.createInstance())
     this.showRunner()
+    stage.prepare(parkPictures)
     this.showTip()
     clock.frameLoop(framesPerTip, this, this.showTip)
     if (!Global.configInit) setUpRun()

@@ -44,6 +44,9 @@ export const preloadFiles: readonly string[] = [
   ...effects.map((name) => `res/ani/${name}.atlas`),
 ]
 
+/** The large pictures that a park shows at once. */
+export const parkPictures = preloadFiles.filter((file) => /^res\/(ui\/(common|home|map)_|tiles\/).*png$/.test(file))
+
 /** Data and the packages' pages: what is built without them stays blank for good. Other pictures and the music may come late. */
 export const neededFiles = preloadFiles.filter((file) => /^res\/ui\/|\.(bin|json)$/.test(file))
 

@@ -1,0 +1,47 @@
+import { ImageSource, type Texture, type TextureSource, type WebGLRenderer } from 'pixi.js'
+
+const bytesOf = ({ pixelWidth, pixelHeight }: TextureSource) => 4 * pixelWidth * pixelHeight
+
+/**
+ * What lies on the graphics card. Putting a large picture there takes a frame or two, so each stays as long as there is room;
+ * after that, those go that haven't been drawn for longest. They come back by themselves when they are drawn again.
+ */
+export class Card {
+  /** Bytes that a phone can spare. What is on the screen stays, even where that is more. */
+  room = 115e6
+  private hasGrown = false
+  private coming: Texture[] = []
+
+  constructor(private readonly renderer: WebGLRenderer) {
+    const { gl } = renderer
+    const { createTexture } = gl
+    gl.createTexture = () => {
+      this.hasGrown = true
+      return createTexture.call(gl)
+    }
+  }
+
+  /** Puts pictures there before they are needed, one with each drawing. */
+  prepare(pictures: readonly Texture[]): void {
+    this.coming = [...pictures]
+  }
+
+  afterDrawing(): void {
+    const next = this.coming.shift()
+    if (next) this.renderer.texture.bindSource(next.source)
+    if (this.hasGrown) this.makeRoom()
+  }
+
+  private makeRoom(): void {
+    this.hasGrown = false
+    const { texture, gc } = this.renderer
+    const all = texture.managedTextures.filter(Boolean)
+    let bytes = all.reduce((sum, one) => sum + bytesOf(one), 0)
+    const idle = all.filter((one) => one instanceof ImageSource && one._gcLastUsed < gc.now)
+    for (const one of idle.sort((one, other) => one._gcLastUsed - other._gcLastUsed)) {
+      if (bytes <= this.room) return
+      bytes -= bytesOf(one)
+      one.unload()
+    }
+  }
+}
