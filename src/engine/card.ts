@@ -10,7 +10,7 @@ export class Card {
   /** Bytes that a phone can spare. What is on the screen stays, even where that is more. */
   room = 115e6
   private hasGrown = false
-  private coming: Texture[] = []
+  private readonly coming: Texture[] = []
 
   constructor(private readonly renderer: WebGLRenderer) {
     const { gl } = renderer
@@ -23,7 +23,7 @@ export class Card {
 
   /** Puts pictures there before they are needed, one with each drawing. */
   prepare(pictures: readonly Texture[]): void {
-    this.coming = [...pictures]
+    this.coming.push(...pictures)
   }
 
   afterDrawing(): void {

@@ -3,6 +3,7 @@ import { frameTime } from './clock'
 import { Node } from './node'
 import { Script } from './script'
 import { SkeletonTemplate, type Take } from './skeletonTemplate'
+import { stage } from './stage'
 
 /** What figures and films raise. */
 export const PlayEvent = {
@@ -56,6 +57,11 @@ export class Skeleton extends Node {
   /** The file at an address ("NAME_ske.bin", with its pictures beside it) for any number of figures. Nothing is called when it can't be had. */
   static load(address: string, done: (template: SkeletonTemplate) => void): void {
     SkeletonTemplate.load(address, done)
+  }
+
+  /** Loads a file and gets its pictures ready for drawing, ahead of need. */
+  static prepare(address: string): void {
+    SkeletonTemplate.load(address, ({ texture }) => stage.card?.prepare([texture]))
   }
 
   get actions(): readonly string[] {

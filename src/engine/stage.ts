@@ -5,6 +5,7 @@ import { loader } from './loader'
 import { Node } from './node'
 import { askToTurn, sayImpossible } from './notice'
 import { Touches } from './touch'
+import { writeWords } from './words'
 
 /** Everything is placed on a stage of this width; its height follows the screen. */
 export const stageWidth = 1334
@@ -87,6 +88,7 @@ export class Stage extends Node {
   }
 
   draw(): void {
+    writeWords()
     this.app?.render()
     this.card?.afterDrawing()
   }
@@ -115,6 +117,7 @@ export class Stage extends Node {
   /** Draws an object and all that it holds, on the stage or not, into a PNG, as Base64 text. */
   async picture(node: { view: Container }, width = stageWidth, height = 750): Promise<string> {
     if (!this.app) throw new Error('The stage is not open.')
+    writeWords()
     const frame = new Rectangle(0, 0, width, height)
     const address = await this.app.renderer.extract.base64({ target: node.view, frame, resolution: 1, format: 'png', quality: 1 })
     return address.slice(address.indexOf(',') + 1)

@@ -44,6 +44,11 @@ export async function loadTypeface(address: string): Promise<void> {
 const closing = /[，。、！？；：）》”…%,.!?:;)]/
 CanvasTextMetrics.canBreakChars = (last, next) => !(closing.test(next) && !closing.test(last)) && !(/\d/.test(last) && /\d/.test(next))
 
+/** Asking the browser where characters end takes longer than writing them; only emoji and combined letters need it. */
+const { graphemeSegmenter } = CanvasTextMetrics
+CanvasTextMetrics.graphemeSegmenter = (text) =>
+  /^[ -~\u3000-\u3020\u4e00-\u9fff\uff01-\uff5e]*$/.test(text) ? [...text] : graphemeSegmenter(text)
+
 const edgeOf = ({ size, colour }: { size: number; colour: string }) => (onCream[colour] ? 0 : Math.max(3.6, size * 0.2))
 
 /** Characters as the game writes them, for whoever lays out a text by itself. */
@@ -60,6 +65,14 @@ export function styleOf({ size, colour, font }: Pick<WordsLook, 'size' | 'colour
 }
 
 const placeOf = { left: 0, middle: 0.5, right: 1 }
+
+/** Changed since they were last written. Most get their look, field and text one after the other, and are written once for all of it. */
+const changed = new Set<Words>()
+
+/** Before anything is drawn. */
+export function writeWords(): void {
+  for (const words of changed) words.write()
+}
 
 /**
  * Words on the stage. Their size is right as soon as they are set. In a field of some width they are broken into lines, or, where it is
@@ -84,10 +97,7 @@ export class Words extends Node {
   set text(value: string) {
     if (value === this.written) return
     this.written = value
-    if (this.drawn && value && this.drawn instanceof BitmapText === this.isCommon) {
-      this.drawn.text = value
-      this.place()
-    } else this.draw()
+    changed.add(this)
   }
 
   get style(): Readonly<WordsLook> {
@@ -96,7 +106,7 @@ export class Words extends Node {
 
   change(look: Partial<WordsLook>): this {
     this.look = { ...this.look, ...look }
-    this.draw()
+    this.erase()
     return this
   }
 
@@ -104,7 +114,7 @@ export class Words extends Node {
   setField(width?: number, height?: number): this {
     this.fieldWidth = width
     this.fieldHeight = height
-    this.draw()
+    this.erase()
     return this
   }
 
@@ -123,9 +133,11 @@ export class Words extends Node {
 
   /** As it is drawn, with the line around it. */
   get textWidth(): number {
+    this.write()
     return this.drawn ? this.drawn.width + this.missing * this.drawn.scale.x : 0
   }
   get textHeight(): number {
+    this.write()
     return this.drawn ? this.drawn.height + this.missing * this.drawn.scale.x : 0
   }
 
@@ -146,7 +158,24 @@ export class Words extends Node {
 
   override destroy(): void {
     super.destroy()
-    if (this.destroyed) this.drawn = undefined
+    if (!this.destroyed) return
+    this.drawn = undefined
+    changed.delete(this)
+  }
+
+  /** Puts its changes into effect; that happens by itself when it is measured or drawn. */
+  write(): void {
+    if (!changed.delete(this)) return
+    if (this.drawn && this.written && this.drawn instanceof BitmapText === this.isCommon) {
+      this.drawn.text = this.written
+      this.place()
+    } else this.draw()
+  }
+
+  private erase(): void {
+    this.drawn?.destroy()
+    this.drawn = undefined
+    changed.add(this)
   }
 
   private draw(): void {

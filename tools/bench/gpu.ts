@@ -1,4 +1,4 @@
-import { type Container, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js'
+import { type Container, Texture, TexturePool, type TextureSource, type WebGLRenderer } from 'pixi.js'
 import { loader, stage } from '../../src/engine'
 
 /** Makes the browser look like a phone, and counts what is asked of the graphics card. */
@@ -33,6 +33,8 @@ export const textureMemory = () => ({
 
 /** Loaded pictures count whether they lie on the card or not: that depends on who happened to walk into view. */
 export function textureCount(): number {
+  // PixiJS keeps spare textures for words, one of each size that chance has asked for. One that isn't given back still counts.
+  TexturePool.clear()
   const files = [...(Reflect.get(loader, 'files') as Map<string, unknown>).values()]
   return new Set([...onCard(), ...files.flatMap((file) => (file instanceof Texture ? file.source : []))]).size
 }

@@ -9,8 +9,10 @@ import { ViewEvent } from '../../core/ViewEvent'
 import { clock, loader, Skeleton, stage } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
+import { BuildingState, isDinosaurModel } from '../../model/rules'
 import { Plat } from '../../platform/Plat'
 import { UI_VisitLoadingScene } from '../../ui'
+import { dinoSkeletonUrl } from '../common/BoneAni'
 import { SceneScript } from '../SceneScript'
 import { parkPictures, runnerFile, tablesFile } from './preload'
 
@@ -65,6 +67,7 @@ export class VisitLoadingSceneScript extends SceneScript<UI_VisitLoadingScene> {
   toHomeScene(): void {
     clock.clear(this, this.showTip)
     this.hasPark = true
+    prepareDinosaurs()
   }
 
   override onUpdate(): void {
@@ -74,6 +77,16 @@ export class VisitLoadingSceneScript extends SceneScript<UI_VisitLoadingScene> {
     const player = PlayerManager.instance
     if (player.firstEnter) player.firstEnter = false
     else Plat.instance.hideNativeAd()
+  }
+}
+
+/** They come while this screen still stands, or they would all hold up the park's first frames. */
+function prepareDinosaurs(): void {
+  for (const { cfgId, state } of PlayerManager.instance.buildings.values()) {
+    const model = isDinosaurModel(cfgId) && GameConfigManager.instance.getDinosaurInfoById(cfgId)
+    if (!model || state === BuildingState.storage || state === BuildingState.building) continue
+    Skeleton.prepare(dinoSkeletonUrl(model.aniUrl))
+    if (state === BuildingState.hatchDone) Skeleton.prepare(dinoSkeletonUrl(model.aniUrl, true))
   }
 }
 
