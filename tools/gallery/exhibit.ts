@@ -1,4 +1,5 @@
 import { loader, Node, type Rect, stage, Words } from '../../src/engine'
+import { writeWords } from '../../src/engine/words'
 
 /** One thing among those shown side by side; `field` is the room that it takes around its own origin. */
 export interface Piece {
@@ -57,6 +58,7 @@ function rows(pieces: Piece[], scale: number) {
 
 /** The room that something takes as it is drawn now. */
 export function fieldOf(node: Node, margin = 0): Rect {
+  writeWords()
   const { x, y, width, height } = node.view.getLocalBounds()
   return { x: x - margin, y: y - margin, width: width + 2 * margin, height: height + 2 * margin }
 }
