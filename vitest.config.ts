@@ -21,7 +21,7 @@ export default defineConfig({
       {
         appType: 'mpa',
         publicDir: 'server/hosted',
-        optimizeDeps: { include: ['pixi.js', '@pixi/tilemap', '@pixi/sound', '@tweenjs/tween.js', 'qrcode-generator'] },
+        optimizeDeps: { include: ['pixi.js', '@pixi/sound', '@tweenjs/tween.js', 'qrcode-generator'] },
         test: {
           name: 'browser',
           include: ['src/**/*.test.ts'],
