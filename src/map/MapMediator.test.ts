@@ -9,12 +9,12 @@ import { PlayerManager } from '../model/PlayerManager'
 import { startGame } from '../testing/game'
 import { itemView, mapView, onMap, showCell, showItem } from '../testing/map'
 import { layOut, mode, offer, parkItems, pickUp, type Standing } from '../testing/placing'
+import { forest } from '../testing/tiles'
 import { SceneState } from '../view/home/modes'
 import { TileAvatarScript } from './figures/TileAvatarScript'
 import { AvatarType } from './figures/TileAvatarVO'
 import { MapGridManager } from './MapGridManager'
 import { TileForestScript } from './tiles/TileForestScript'
-import { forest } from './tiles/testing'
 import { TileBuildingTipType } from './tips/TileBuildingTipType'
 
 const game = await startGame({ park: 'new' })

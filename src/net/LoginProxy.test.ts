@@ -6,11 +6,11 @@ import { ProxyName } from '../core/ProxyName'
 import { ViewType } from '../core/ViewType'
 import { Plat } from '../platform/Plat'
 import { testShell } from '../platform/testShell'
+import { type Answer, settled, testServer } from '../testing/testServer'
 import { netCommands } from './commands'
 import { invitationLink, readInvitation } from './invitation'
 import { LoginProxy } from './LoginProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
-import { type Answer, settled, testServer } from './testServer'
 
 let server: ReturnType<typeof testServer>
 const owner = OwnerInfoManager.instance

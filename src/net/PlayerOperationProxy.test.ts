@@ -7,11 +7,11 @@ import { AlertErrorType } from '../core/windows'
 import { clock } from '../engine'
 import { UnionManager } from '../model/UnionManager'
 import { Plat } from '../platform/Plat'
+import { type Answer, settled, testServer } from '../testing/testServer'
 import { NetCommand } from './NetCommand'
 import { OwnerInfoManager } from './OwnerInfoManager'
 import { operations } from './operations'
 import { PlayerOperationProxy } from './PlayerOperationProxy'
-import { type Answer, settled, testServer } from './testServer'
 
 let server: ReturnType<typeof testServer>
 let proxy: PlayerOperationProxy

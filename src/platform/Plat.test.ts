@@ -4,7 +4,7 @@ import { PlatConfig } from '../core/PlatConfig'
 import { PlatMode } from '../core/PlatMode'
 import { clock } from '../engine'
 import { OwnerInfoManager } from '../net/OwnerInfoManager'
-import { settled, testServer } from '../net/testServer'
+import { settled, testServer } from '../testing/testServer'
 import { Plat } from './Plat'
 import { testShell } from './testShell'
 

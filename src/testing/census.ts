@@ -1,6 +1,7 @@
 import { Facade } from '../core/facade'
 import { clock, Emitter, Node, stage } from '../engine'
 import { tweensRunning } from '../engine/tween'
+import { transitionsRunning } from '../kit/transition'
 
 /** How much a private map of lists or sets holds. */
 const within = (owner: object, field: string) =>
@@ -24,7 +25,7 @@ export function startCensus() {
     objects: [...seen].filter((one) => one instanceof Node && !one.destroyed).length,
     listeners: [...seen].reduce((sum, one) => sum + within(one, 'listeners'), 0),
     timers: clock.pending,
-    tweens: tweensRunning(),
+    tweens: tweensRunning() + transitionsRunning(),
     mediators: (Reflect.get(Facade.instance, 'mediators') as Map<string, unknown>).size,
     observers: within(Facade.instance, 'observers'),
   })

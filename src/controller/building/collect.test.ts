@@ -2,12 +2,12 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { clock } from '../../engine'
-import { fieldsAsked, item, minutes, tapItem, tipsOf, watchFlights } from '../../map/tiles/testing'
 import { CoinCollectionManager } from '../../model/CoinCollectionManager'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, Model } from '../../model/rules'
 import { find, startGame } from '../../testing/game'
 import { itemView } from '../../testing/map'
+import { fieldsAsked, item, minutes, tapItem, tipsOf, watchFlights } from '../../testing/tiles'
 import { PopupManager } from '../../view/windows/PopupManager'
 
 const game = await startGame({ park: 'new' })

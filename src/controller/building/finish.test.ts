@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { NoteName } from '../../core/NoteName'
 import { ConstructState } from '../../map/items/ConstructState'
-import { fieldsAsked, item, minutes, tapItem, tipsOf } from '../../map/tiles/testing'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, Model } from '../../model/rules'
@@ -9,6 +8,7 @@ import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { Plat } from '../../platform/Plat'
 import { find, startGame, words } from '../../testing/game'
 import { itemView, showItem } from '../../testing/map'
+import { fieldsAsked, item, minutes, tapItem, tipsOf } from '../../testing/tiles'
 import { PopupManager } from '../../view/windows/PopupManager'
 
 const game = await startGame({ park: 'new' })

@@ -2,11 +2,11 @@ import { expect, test } from 'vitest'
 import { NoteName } from '../../core/NoteName'
 import { TileAvatarScript } from '../../map/figures/TileAvatarScript'
 import { AvatarType } from '../../map/figures/TileAvatarVO'
-import { item, tapItem } from '../../map/tiles/testing'
 import { PlayerManager } from '../../model/PlayerManager'
 import { ConstForGame, Model } from '../../model/rules'
 import { startGame } from '../../testing/game'
 import { onMap } from '../../testing/map'
+import { item, tapItem } from '../../testing/tiles'
 
 const game = await startGame({ park: 'new' })
 const player = PlayerManager.instance

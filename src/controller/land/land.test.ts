@@ -2,12 +2,12 @@ import { expect, test } from 'vitest'
 import { NoteName } from '../../core/NoteName'
 import { ConstructState } from '../../map/items/ConstructState'
 import { MapGridManager } from '../../map/MapGridManager'
-import { fieldsAsked, forest, minutes, plot, tapItem } from '../../map/tiles/testing'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { DailyTaskOperateType, DailyTaskTarget } from '../../model/vo'
 import { find, startGame, words } from '../../testing/game'
+import { fieldsAsked, forest, minutes, plot, tapItem } from '../../testing/tiles'
 import { PopupManager } from '../../view/windows/PopupManager'
 
 const game = await startGame({ park: 'new' })

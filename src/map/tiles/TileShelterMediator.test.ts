@@ -6,10 +6,10 @@ import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { BuildingState, DailyTaskOperateType, DailyTaskTarget } from '../../model/vo'
 import { shown, startGame } from '../../testing/game'
 import { itemView } from '../../testing/map'
+import { item, minutes, tapItem, tipsOf, watchFlights } from '../../testing/tiles'
 import { ConstructState } from '../items/ConstructState'
 import { TileBuildingTipType as Tip } from '../tips/TileBuildingTipType'
 import { HatchView, type TileShelterScript } from './TileShelterScript'
-import { item, minutes, tapItem, tipsOf, watchFlights } from './testing'
 
 const game = await startGame({ park: 'new' })
 const [dino, unusual] = [40006, 41001]

@@ -6,10 +6,10 @@ import { BuildingState, Model } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { startGame } from '../../testing/game'
 import { itemView, showCell } from '../../testing/map'
+import { forest, friend, item, minutes, plot, tapItem, tipsOf, visit, watchFlights } from '../../testing/tiles'
 import { UI_MapBuildingAccBtn } from '../../ui'
 import { ConstructState } from '../items/ConstructState'
 import type { TileBuildingScript } from '../items/TileBuildingScript'
-import { forest, friend, item, minutes, plot, tapItem, tipsOf, visit, watchFlights } from './testing'
 
 /** The tiles in a friend's park. */
 

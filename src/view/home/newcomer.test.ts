@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
-import { item, tapItem } from '../../map/tiles/testing'
 import { GameConfigManager } from '../../model/config'
 import { Plat } from '../../platform/Plat'
 import { find, startGame, words } from '../../testing/game'
 import { screen, screens } from '../../testing/home'
+import { item, tapItem } from '../../testing/tiles'
 
 const game = await startGame({ park: 'new' })
 const [firstHint] = GameConfigManager.instance.promptConfig

@@ -4,8 +4,8 @@ import { ProxyName } from '../core/ProxyName'
 import { fillWindows, type Windows } from '../core/windows'
 import { PlayerManager } from '../model/PlayerManager'
 import { PlayerProxy } from '../model/PlayerProxy'
-import type { Reply } from './Reply'
-import { XHR } from './XHR'
+import type { Reply } from '../net/Reply'
+import { XHR } from '../net/XHR'
 
 /** What a test's server answers: a reply, nothing, or no answer at all. */
 export type Answer = Reply | undefined | Error
