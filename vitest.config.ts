@@ -26,6 +26,7 @@ export default defineConfig({
           name: 'browser',
           include: ['src/**/*.test.ts'],
           exclude: [rules],
+          setupFiles: ['src/testing/setup.ts'],
           sequence: { groupOrder: 1 },
           maxWorkers: 4,
           ...patience,

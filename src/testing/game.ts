@@ -129,7 +129,6 @@ afterAll(() => commands.closeServer())
  */
 export async function startGame({ park = 'started' as Park, flags = [] as string[], arrive = true } = {}): Promise<Game> {
   await commands.openServer(['--park', park, ...flags])
-  localStorage.clear()
   clock.now = morning
   const game = new Game()
   await import('../../host/main')
