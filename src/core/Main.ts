@@ -17,7 +17,6 @@ import { SceneManager, SceneName } from './SceneManager'
 /** When a video is forced on the player. */
 const videoRules = ['forceLevel', 'forceTime', 'activeTimesNum', 'forceTimesNum'] as const
 
-const load = (files: string | readonly string[]) => new Promise<void>((done) => loader.load(files, done))
 const report = (step: number) => Plat.instance.enterLog(step)
 
 /** Brings the game from a blank page to its loading scene. It leaves the running of the clock to whoever makes it. */
@@ -41,7 +40,7 @@ export class Main {
     report(9)
     GameConfigManager.instance.readAnnouncements(await this.loadFresh(Global.CONFIG_ANNOUNCEMENT))
     report(4)
-    await Promise.all([load(firstFiles), typeface])
+    await Promise.all([loader.loaded(firstFiles), typeface])
     if (loader.get(`${firstPackage}.bin`)) this.openGame()
     else showResourceError()
     // Also over the error, or the app's splash screen would hide it for ever.
@@ -68,7 +67,7 @@ export class Main {
   /** A file of the resource host, past every cache. */
   private async loadFresh<File>(url: string): Promise<File | undefined> {
     const address = `${url}?v=${this.startTime}`
-    await load(address)
+    await loader.loaded(address)
     return loader.get<File>(address)
   }
 }

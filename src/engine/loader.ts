@@ -75,6 +75,11 @@ export class Loader {
     Promise.all(each).then(() => done && guarded(done))
   }
 
+  /** As `load`, for those who await it. */
+  loaded(addresses: string | readonly string[]): Promise<void> {
+    return new Promise((done) => this.load(addresses, done))
+  }
+
   /** The downloads that haven't ended yet. */
   get underWay(): Promise<void>[] {
     return [...this.coming.values()]

@@ -6,11 +6,10 @@ import type { Layout, PackedPackage } from './layout'
 
 const files = Object.keys(import.meta.glob('/res/ui/*.{bin,png}', { query: '?url' })).map((file) => file.slice(1))
 const paths = files.flatMap((file) => file.match(/(.*)\.bin$/)?.[1] ?? [])
-const loaded = (addresses: string[]) => new Promise<void>((done) => loader.load(addresses, done))
 const { touches } = stage
 
 beforeAll(async () => {
-  await Promise.all([loaded(files), loadTypeface('res/kuaile.woff2')])
+  await Promise.all([loader.loaded(files), loadTypeface('res/kuaile.woff2')])
   for (const path of paths) addPackage(path)
   for (const one of Object.values(ui)) if ('bindAll' in one) one.bindAll()
 })
@@ -134,7 +133,7 @@ test('a picture holder shows only the last picture that it was given', async () 
   icon.url = 'res/icons/head.png'
   icon.url = 'ui://common/Hud_Coin'
   const coin = icon.content!.texture
-  await loaded(['res/icons/head.png'])
+  await loader.loaded(['res/icons/head.png'])
   expect(icon.content).toMatchObject({ texture: coin, width: 50 })
   expect(arrived).not.toHaveBeenCalled()
   icon.url = ''

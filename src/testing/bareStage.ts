@@ -4,11 +4,9 @@ import { loader, loadTypeface, stage } from '../engine'
 import { addPackages, preloadFiles, textsFile } from '../view/loading/preload'
 import { startWindows } from '../view/windows/kinds'
 
-export const load = (files: string | readonly string[]) => new Promise<void>((done) => loader.load(files, done))
-
 /** An empty stage with all packages, texts and windows, but no park and no server: nothing happens on it that the test doesn't start. */
 export async function openBareStage(): Promise<void> {
-  await Promise.all([stage.open(), load(preloadFiles), loadTypeface('res/kuaile.woff2')])
+  await Promise.all([stage.open(), loader.loaded(preloadFiles), loadTypeface('res/kuaile.woff2')])
   addPackages()
   fillTexts(loader.get(textsFile)!)
   new Facade()

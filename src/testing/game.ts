@@ -9,13 +9,10 @@ import { SceneManager, SceneName } from '../core/SceneManager'
 import { windows } from '../core/windows'
 import { clock, frameTime, type Point, stage } from '../engine'
 import { OwnerInfoManager } from '../net/OwnerInfoManager'
-import { Link, type Park } from './link'
+import { Link, morning, type Park } from './link'
 import { pointOf, type Target } from './screen'
 
 export { find, shown, words } from './screen'
-
-/** Early in a day, so that no test meets midnight by chance. */
-const morning = Date.UTC(2026, 5, 10, 2)
 
 /** The real game in the test's page, against the real local server. No time passes unless the test lets it. */
 export class Game extends Link {

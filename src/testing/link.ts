@@ -4,6 +4,9 @@ import { clock, loader } from '../engine'
 
 export type Park = 'new' | 'started' | 'full'
 
+/** When tests begin: early in a day, so that none meets midnight by chance. */
+export const morning = Date.UTC(2026, 5, 10, 2)
+
 declare module 'vitest/browser' {
   interface BrowserCommands {
     openServer(flags: string[]): Promise<void>

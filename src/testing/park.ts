@@ -9,12 +9,11 @@ import { ProxyName } from '../core/ProxyName'
 import { clock } from '../engine'
 import { GameConfigManager } from '../model/config'
 import { PlayerManager } from '../model/PlayerManager'
-import { Link } from './link'
+import { Link, morning } from './link'
 
 /** The model and the clock without any screen, with the real tables and the started park of the real local server. */
 
-/** Early in a day. */
-export const morning = Date.UTC(2026, 5, 10, 2)
+export { morning }
 
 export const link = new Link()
 GameConfigManager.instance.parseConfig(await (await fetch('/res/configs/game_config.json')).json())

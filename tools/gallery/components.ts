@@ -1,13 +1,14 @@
+import { pagesOf } from '../../assets/art/layouts/model'
 import { loader, Shape, Words } from '../../src/engine'
 import { addPackage, Component, create, Icon, List, ProgressBar } from '../../src/kit'
 import type { Layout, PackedPackage } from '../../src/kit/layout'
 import * as ui from '../../src/ui'
-import { type Entry, type Exhibit, fieldOf, loaded, type Piece } from './exhibit'
+import { type Entry, type Exhibit, fieldOf, type Piece } from './exhibit'
 
 /** Every component of every package, and the pictures that the game asks a package for. */
 export async function componentEntries(files: string[]): Promise<Entry[]> {
   const own = files.filter((file) => /^res\/ui\/.*\.(bin|png)$/.test(file))
-  await loaded(own)
+  await loader.loaded(own)
   const paths = own.flatMap((file) => file.match(/(.*)\.bin$/)?.[1] ?? [])
   for (const path of paths) addPackage(path)
   for (const one of Object.values(ui)) if ('bindAll' in one) one.bindAll()
@@ -31,23 +32,16 @@ function picture(packageName: string, caption: string): Piece {
   return { node: icon.node, caption, field: fieldOf(icon.node) }
 }
 
-function pagesOf({ children, controllers = [], button }: Layout): [controller: string, page: number][] {
-  return [...controllers, ...(button === true ? ['button'] : [])].flatMap((controller) => {
-    const last = Math.max(0, ...children.flatMap(({ on = {} }) => on[controller] ?? 0))
-    return Array.from({ length: last }, (_, i): [string, number] => [controller, i + 1])
-  })
-}
-
 function inAllPages(name: string, layout: Layout, withNames: boolean): Exhibit {
   const pages = pagesOf(layout)
-  const made = [undefined, ...pages].map((page) => {
+  const made = pages.map((page) => {
     const component = create(name)
     fillIn(component)
-    if (page) component.controller(page[0])!.selectedIndex = page[1]
+    for (const [controller, index] of Object.entries(page)) component.controller(controller)!.selectedIndex = index
     if (withNames) nameChildren(component)
     return component
   })
-  const captions = [name, ...pages.map((page) => page.join(' = '))]
+  const captions = pages.map((page) => Object.entries(page).flat().join(' = ') || name)
   const play = (transition: string) => () => {
     for (const component of made) component.transition(transition)?.play()
   }

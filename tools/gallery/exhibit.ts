@@ -1,4 +1,4 @@
-import { loader, Node, type Rect, stage, Words } from '../../src/engine'
+import { Node, type Rect, stage, Words } from '../../src/engine'
 import { writeWords } from '../../src/engine/words'
 
 /** One thing among those shown side by side; `field` is the room that it takes around its own origin. */
@@ -19,8 +19,6 @@ export interface Entry {
   name: string
   make(withNames: boolean): Promise<Exhibit>
 }
-
-export const loaded = (addresses: string | string[]) => new Promise<void>((done) => loader.load(addresses, done))
 
 const gap = 16
 const captionHeight = 26

@@ -1,5 +1,5 @@
 import { Film, loader, Node, Picture, PlayEvent, Skeleton, type SkeletonTemplate, sounds } from '../../src/engine'
-import { type Entry, type Exhibit, loaded, type Piece } from './exhibit'
+import type { Entry, Exhibit, Piece } from './exhibit'
 
 const nameOf = (file: string) => file.replace(/.*\/|(_ske)?\.\w+$/g, '')
 const folderOf = (file: string) => file.replace(/^res\/|\/[^/]*$/g, '')
@@ -35,12 +35,12 @@ function picture(address: string): Piece {
 }
 
 async function pictures(files: string[]): Promise<Exhibit> {
-  await loaded(files)
+  await loader.loaded(files)
   return { pieces: files.map(picture) }
 }
 
 async function atlas(file: string): Promise<Exhibit> {
-  await loaded(file)
+  await loader.loaded(file)
   const { frames } = loader.get<{ frames: object }>(file)!
   const names = Object.keys(frames).sort(new Intl.Collator('en', { numeric: true }).compare)
   return { pieces: names.map((frame) => picture(`${nameOf(file)}/${frame}`)) }
@@ -60,7 +60,7 @@ async function figure(file: string): Promise<Exhibit> {
 }
 
 async function film(file: string): Promise<Exhibit> {
-  await loaded(file)
+  await loader.loaded(file)
   const frames = await atlas(`res/ani/${loader.get<{ atlas: string }>(file)!.atlas}`)
   const node = new Node()
   const play = () => {

@@ -2,6 +2,7 @@ import { icons } from '../ui/icons'
 import { draw, type State } from './draw'
 import { layouts } from './index'
 import type { Child, Layout, Look } from './model'
+import { pagesOf } from './model'
 import { packages } from './packages'
 import { base, pictures } from './pictures'
 import { placeOf } from './placeOf'
@@ -69,15 +70,6 @@ function parts({ children, controllers = [], transitions = {}, button }: Layout)
 /** A piece without borders can't follow its element's size. */
 const stiff = ({ name, look, stretch }: Child) =>
   stretch?.some(Boolean) && 'skin' in look && !pieces[look.skin]?.borders ? [`${name} can't stretch ${look.skin}`] : []
-
-/** Every page of every controller, the others on their first. */
-export function pagesOf({ children, controllers = [], button }: Layout): Record<string, number>[] {
-  const pages = [...controllers, ...(button === true ? ['button'] : [])].flatMap((controller) => {
-    const last = Math.max(0, ...children.flatMap(({ on = {} }) => [on[controller] ?? 0].flat()))
-    return Array.from({ length: last }, (_, i) => ({ [controller]: i + 1 }))
-  })
-  return [{}, ...pages]
-}
 
 /** Components that appear in several sizes. */
 const sizes = new Map<string, Set<string>>()

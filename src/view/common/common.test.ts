@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest'
 import { clock, loader, Node, Picture, Skeleton, stage } from '../../engine'
-import { load, openBareStage } from '../../testing/bareStage'
+import { openBareStage } from '../../testing/bareStage'
 import { AvatarAniName, BoneAni, dinoSkeletonUrl } from './BoneAni'
 import { FlyCoinManager, FlyTarget } from './FlyCoinManager'
 import { QRCode } from './QRCode'
@@ -11,8 +11,8 @@ await openBareStage()
 /** Until all files have come, and those who waited for them have acted. */
 async function arrive(): Promise<void> {
   await Promise.all(loader.underWay)
-  await load([])
-  await load([])
+  await loader.loaded([])
+  await loader.loaded([])
 }
 
 describe('figures', () => {

@@ -32,13 +32,11 @@ function hold(file: string): () => void {
   return release
 }
 
-const loaded = (files: readonly string[]) => new Promise<void>((done) => loader.load(files, done))
-
 /** The loading scene alone, with one file still to be fetched. */
 async function openWithout(file: string): Promise<Node> {
   enterLog.mockClear()
   loader.drop(file)
-  await loaded(firstFiles)
+  await loader.loaded(firstFiles)
   addPackage(firstPackage)
   gameloadingBinder.bindAll()
   const scene = stage.add(new Node())
@@ -68,7 +66,7 @@ test.each([
   await expect.poll(words, { timeout: 60_000 }).toContain('99%')
   const isCompleteAfter = async (ms: number) => {
     clock.play(ms)
-    await loaded(neededFiles.filter((one) => one !== file))
+    await loader.loaded(neededFiles.filter((one) => one !== file))
     return steps().includes(301)
   }
   expect(await isCompleteAfter(3900)).toBe(false)

@@ -5,7 +5,7 @@ import { ViewType } from '../../core/ViewType'
 import { AlertErrorType } from '../../core/windows'
 import { clock, loader, stage } from '../../engine'
 import { GameConfigManager } from '../../model/config'
-import { load, openBareStage } from '../../testing/bareStage'
+import { openBareStage } from '../../testing/bareStage'
 import { startCensus } from '../../testing/census'
 import { pointOf } from '../../testing/screen'
 import { tablesFile } from '../loading/preload'
@@ -52,13 +52,13 @@ async function round(turn: number): Promise<void> {
     const [kind, ...args] = kinds[(turn + i) % kinds.length]
     manager.openWindow(kind, true, ...args)
     await Promise.all(loader.underWay)
-    await load([])
+    await loader.loaded([])
     clock.play((turn % 5) * 250)
   }
   closings[turn % closings.length]()
   manager.showNetErrorTips(AlertErrorType.net_error)
   manager.openPlayerLevelUpWin(3)
-  await load([])
+  await loader.loaded([])
   clock.play(800)
   tap('BuildingPlayerLevelUpWin/close')
   clock.play(800)
