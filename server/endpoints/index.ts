@@ -1,6 +1,6 @@
 import type { Endpoints } from '../net/endpoint'
-import { breeding } from './breeding'
 import { building } from './building'
+import { care } from './care'
 import { friend } from './friend'
 import { map } from './map'
 import { shop } from './shop'
@@ -9,4 +9,4 @@ import { store } from './store'
 import { user } from './user'
 
 /** Everything that the server answers within a session. A new feature adds its file here. */
-export const endpoints: Endpoints = { ...user, ...building, ...map, ...store, ...shop, ...spawns, ...friend, ...breeding }
+export const endpoints: Endpoints = { ...user, ...building, ...map, ...store, ...shop, ...spawns, ...friend, ...care }

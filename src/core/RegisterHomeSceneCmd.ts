@@ -1,4 +1,6 @@
+import { fighterCommands } from '../controller/arena/fighters'
 import { buildingCommands } from '../controller/building'
+import { careCommands } from '../controller/care'
 import { beastCommands } from '../controller/figures/beast'
 import { strayCommands } from '../controller/figures/strays'
 import { feedingCommands } from '../controller/home/feeding'
@@ -9,6 +11,7 @@ import { parkCommands } from '../controller/park/commands'
 import { placingCommands } from '../controller/placing'
 import { settingCommands } from '../controller/settings'
 import { shopCommands } from '../controller/shop'
+import { taskChainCommands } from '../controller/social/tasks/chain'
 import { authorizationCommands } from '../net/commands'
 import { EventLogCmd } from './EventLogCmd'
 import type { CommandRow } from './facade'
@@ -26,10 +29,13 @@ export const homeCommands: readonly CommandRow[] = [
   ...placingCommands,
   ...buildingCommands,
   ...landCommands,
+  ...careCommands,
   ...strayCommands,
   ...beastCommands,
   ...infoCommands,
   ...settingCommands,
+  ...taskChainCommands,
+  ...fighterCommands,
 ]
 
 export class RegisterHomeSceneCmd extends RegistryCmd {

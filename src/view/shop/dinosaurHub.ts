@@ -2,17 +2,28 @@ import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import type { UI_DinosaurWin } from '../../ui'
+import { DinosaurWindowEvent } from '../care/DinosaurWindowEvent'
 import { ShopBaseScript } from './ShopBaseScript'
 import { ShopMediator } from './ShopMediator'
 
 /** Doors whose features open their windows themselves. */
 const doors = [
-  { button: 'm_hatchery', kind: ViewType.hatchingCentre, event: 'ClickHatcheryCentreBtn', note: NoteName.OPEN_HATCHING_CENTRE_WINDOW },
-  { button: 'm_breeding', kind: ViewType.breedCentre, event: 'ClickBreedingCentreBtn', note: NoteName.OPEN_BREED_CENTRE_WINDOW },
+  {
+    button: 'm_hatchery',
+    kind: ViewType.hatchingCentre,
+    event: DinosaurWindowEvent.ClickHatcheryCentreBtn,
+    note: NoteName.OPEN_HATCHING_CENTRE_WINDOW,
+  },
+  {
+    button: 'm_breeding',
+    kind: ViewType.breedCentre,
+    event: DinosaurWindowEvent.ClickBreedingCentreBtn,
+    note: NoteName.OPEN_BREED_CENTRE_WINDOW,
+  },
   {
     button: 'm_illustratedHandbookBtn',
     kind: ViewType.dinosaurIllustratedHandbookWin,
-    event: 'ClickIllustratedHandbookBtn',
+    event: DinosaurWindowEvent.ClickIllustratedHandbookBtn,
     note: NoteName.OPEN_ILLUSTRATEDHANDBOOK_WINDOW,
   },
 ] as const

@@ -1,14 +1,24 @@
 import { fillWindows } from '../../core/windows'
 import { authorizationWindows } from '../authorization/windows'
+import { careWindows } from '../care/windows'
 import { dialogWindows } from '../dialogs/windows'
 import { infoWindows } from '../info/windows'
 import { settingWindows } from '../settings/windows'
 import { shopWindows } from '../shop/windows'
+import { taskWindows } from '../social/tasks/windows'
 import type { WindowRows } from './factory'
 import { PopupManager } from './PopupManager'
 
 /** Each feature exports the rows of its windows from its own folder; here they come together. */
-const features: readonly WindowRows[] = [dialogWindows, infoWindows, settingWindows, shopWindows, authorizationWindows]
+const features: readonly WindowRows[] = [
+  dialogWindows,
+  infoWindows,
+  settingWindows,
+  shopWindows,
+  careWindows,
+  authorizationWindows,
+  taskWindows,
+]
 
 /** Called once at the start: from now on windows open. */
 export function startWindows(): void {

@@ -1,10 +1,10 @@
-import { GoodsCostType } from '../../src/model/rules'
-import { type Endpoints, endpoint, must } from '../net/endpoint'
-import { among, whole } from '../net/fields'
-import { fits } from '../park/ground'
-import { build, complete, priceOf } from '../park/items'
-import { pay } from '../park/purse'
-import { pairs } from '../tables'
+import { GoodsCostType } from '../../../src/model/rules'
+import { type Endpoints, endpoint, must } from '../../net/endpoint'
+import { among, whole } from '../../net/fields'
+import { fits } from '../../park/ground'
+import { build, complete, priceOf } from '../../park/items'
+import { pay } from '../../park/purse'
+import { pairs } from '../../tables'
 
 export const breeding: Endpoints = {
   /** The child of a date moves into the park, finished; before its time, for diamonds, whatever the game believes. */

@@ -1,0 +1,3 @@
+import type { Stop } from './Stop'
+
+export const careTour: readonly Stop[] = []
