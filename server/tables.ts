@@ -48,15 +48,22 @@ export interface GoodsRow {
   tradingValue: number
   recyclingPrice: number
   open: number
+  /** The tribe's level that opens it. */
+  param: number
 }
 
-interface TaskRow {
+/** A daily task gives the first three awards, one of the arena the other two. */
+export interface TaskRow {
   id: number
   target: number
   condition: number
-  coin: number
-  diamond: number
-  xp: number
+  /** Of the fights, only those that are won count. */
+  winsOnly?: boolean
+  coin?: number
+  diamond?: number
+  xp?: number
+  skillTicket?: number
+  hpFood?: number
 }
 
 export const buildings = table<BuildingRow>('buildingInfo')
@@ -68,12 +75,14 @@ export const plots = table<Work & { cost: number; buildTime: number }>('expand')
 export const babies = table<Work & { cost: number; buildTime: number }>('babyDinosaur')
 export const pairs = table<Work & { source1: number; source2: number }>('fertility')
 export const tasks = table<TaskRow>('task')
-export const arenaTasks = table<{ id: number }>('arenaDailyTask')
+export const arenaTasks = table<TaskRow>('arenaDailyTask')
 export const strays = table<{ strayCap: number; minTime: number; coins: number; xp: number }>('babyDinosaurRescue', 'level')
 export const meals = table<{ feedCap: number; minTime: number; coins: number; xp: number }>('feed', 'level')
 export const fighters = table<{ hpGrow: number; skill1Unlock: number; skill2Unlock: number }>('fightDinosaur')
 export const trips = table<{ exp: number }>('dinosaurExplore')
 export const invitations = table<{ type: number; param: number }>('invite_gift')
+export const techLevels = table<{ param: number; pointCost: number; timeCost: number }>('AllianceTechLevel')
+export const cardBenefits = table<{ param: number }>('monthcard', 'type')
 export const packs = table<{ id: number; shopType: number; num: number; price: number; open: number }>('chargeShop')
 
 export const modelRow = (id: number): BuildingRow | DinosaurRow | undefined => (isDinosaurModel(id) ? dinosaurs : buildings).get(id)

@@ -1,8 +1,9 @@
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { optional, text, whole } from '../net/fields'
+import { dress } from '../park/looks'
 import { works } from '../park/purse'
-import { arenaTaskStates, parkReply } from '../park/reply'
-import { taskStates } from '../park/tasks'
+import { parkReply } from '../park/reply'
+import { arenaTaskStates, taskStates } from '../park/tasks'
 
 export const user: Endpoints = {
   /** The session's player, whomever the request names. */
@@ -12,7 +13,8 @@ export const user: Endpoints = {
   }),
 
   '/login/auth': endpoint({ nickname: text, image: text }, ({ player }, { nickname, image }) => {
-    Object.assign(player, { name: nickname, picture: image, authorised: true })
+    dress(player, nickname, image)
+    player.authorised = true
   }),
 
   /** The tutorial of the park ends with the first 0, that of the arena with the second. */
@@ -22,7 +24,7 @@ export const user: Endpoints = {
     player.step = freshStep
   }),
 
-  '/user/getDailyTask': endpoint({}, ({ player }) => ({ dailyTaskInfo: taskStates(player), arenaDailyTaskInfo: arenaTaskStates() })),
+  '/user/getDailyTask': endpoint({}, ({ player }) => ({ dailyTaskInfo: taskStates(player), arenaDailyTaskInfo: arenaTaskStates(player) })),
 
   '/user/getUserUseInfo': endpoint({}, ({ player }) => ({
     keeperuseinfo: works(player).map(({ kind, id, keepers }) => ({ type: kind, id, num: keepers })),

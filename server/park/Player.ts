@@ -76,6 +76,16 @@ export const beginner = (id: number) => ({
   fightFood: 0,
   tickets: 0,
   honour: 0,
+  /** What he has given to tribes; it pays for their goods. */
+  contribution: 0,
+
+  /** Levels of the tribe's techs by their ids, as the game was last told them: so both sides count with the same. */
+  techs: {} as Record<number, number>,
+  /** When the month card and the extra keeper end. */
+  cardUntil: 0,
+  extraKeeperUntil: 0,
+  /** The last turn that each habit of the neighbours has had with him. */
+  turns: {} as Record<string, number>,
 
   /** Step of the tutorial, 0 when it is over. */
   step: 0,
@@ -108,6 +118,9 @@ export const beginner = (id: number) => ({
   beast: { here: false, since: 0 },
   piggyBank: { status: -1, until: 0 },
 
+  /** Tasks that have moved on since a reply last told of them. */
+  untold: [] as number[],
+
   /** Counters that begin anew each day. */
   day: 0,
   done: {} as Record<number, number>,
@@ -118,9 +131,3 @@ export const beginner = (id: number) => ({
 })
 
 export type Player = ReturnType<typeof beginner>
-
-const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === null ? 'null' : typeof value)
-
-/** Whether all that a saved record has is of the kind that a player has there. */
-export const isPlayer = (saved: Record<string, unknown>) =>
-  Object.entries(beginner(0)).every(([field, preset]) => !(field in saved) || kindOf(saved[field]) === kindOf(preset))

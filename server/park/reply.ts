@@ -1,8 +1,8 @@
 import { BuildingState, ConstForGame, isDinosaurModel } from '../../src/model/rules'
-import { arenaTasks, packs } from '../tables'
+import { packs } from '../tables'
 import type { Item, Player, Plot } from './Player'
 import { totals } from './purse'
-import { taskStates } from './tasks'
+import { arenaTaskStates, taskStates } from './tasks'
 
 /** How a park travels to the game. The names are the game's. */
 
@@ -31,9 +31,6 @@ const landEntry = ({ slot, order, open, until }: Plot) => ({
 
 const patrolEntry = ({ unlocked, until }: Player['patrols'][number], i: number) => ({ id: i + 1, unlock: unlocked, endTime: until })
 
-/** Tasks of the arena; none is counted yet. */
-export const arenaTaskStates = () => [...arenaTasks.keys()].map((taskid) => ({ taskid, process: 0, status: 0 }))
-
 /** The player's own park. */
 export function parkReply(player: Player, now: number) {
   const { items, land, hatching, breeding, patrols, fighters, trips, release, beast, piggyBank } = player
@@ -48,7 +45,7 @@ export function parkReply(player: Player, now: number) {
     arenaGuide: player.arenaTaught,
     guildSkillInfo: [],
     guildDonate: 0,
-    donate: 0,
+    addKeeperEndTime: player.extraKeeperUntil,
     guildId: 0,
     honor: player.honour,
     haveNian: beast.here,
@@ -76,7 +73,7 @@ export function parkReply(player: Player, now: number) {
       endtime: items.find(({ id }) => id === dinosaur)?.until ?? 0,
     })),
     dailyTaskInfo: taskStates(player),
-    arenaDailyTaskInfo: arenaTaskStates(),
+    arenaDailyTaskInfo: arenaTaskStates(player),
     feedDinosaur: player.hungry,
     adGiftDinosaur: player.gifts,
     redbagGiftDinosaur: player.redGifts,

@@ -1,18 +1,61 @@
-import { ConstForGame, type DailyTaskTarget } from '../../src/model/rules'
-import { tasks } from '../tables'
+import { ConstForGame, DailyTaskTarget } from '../../src/model/rules'
+import { arenaTasks, type TaskRow, tasks } from '../tables'
 import type { Player } from './Player'
 import { gain } from './purse'
 
-/** Counts an act for all tasks with this goal, and pays those that it completes. */
-export function count(player: Player, now: number, goal: DailyTaskTarget, times = 1) {
-  if (player.level < ConstForGame.Level_Task_Show) return
-  for (const { id, target, condition, coin, diamond, xp } of tasks.values()) {
+/** Daily tasks and those of the arena: counted and paid here, without a request to claim them. Their ids don't overlap. */
+
+/** The replies in which the game looks for news of each family. */
+const readers = {
+  changeTaskInfo: `
+    /map/buy /map/diamondfinish /building/diamondfinish /building/collect /building/speedCollect /building/adSpeed /building/adGold
+    /dinosaur/upgrade /dinosaur/diamondfinish /feed/complete /kitchen/buy /kitchen/feed
+    /rescure/help /rescure/runbaby/run /rescure/runbaby/refresh /findtask/complete /findtask/flushCD
+    /friend/visit /friend/stole /friend/accelerate /system/share
+    /action/adGift/complete /action/adDiamond /getRndDiamondGift /activity/dailySign /activity/piggybank/reward
+    /shop/recharge/wx /shop/recharge/wxMonthlyCard /shop/recharge/wxActivityGift /shop/recharge/wxTimeLimitBundle /shop/recharge/dailyGift
+  `.split(/\s+/),
+  arenaChangeTaskInfo: ['/arena/fight', '/arena/warLog/revenge', '/arena/dinosaur/skillLevelUp', '/arena/train'],
+}
+
+function advance(player: Player, now: number, times: number, isMeant: (task: TaskRow) => boolean) {
+  if (player.level < ConstForGame.Level_Task_Show || times < 1) return
+  for (const { id, condition, coin, diamond, xp, skillTicket = 0, hpFood = 0 } of [...tasks.values(), ...arenaTasks.values()].filter(
+    isMeant,
+  )) {
     const done = player.done[id] ?? 0
-    if (target !== goal || done >= condition) continue
+    if (done >= condition) continue
     player.done[id] = Math.min(done + times, condition)
-    if (player.done[id] === condition) gain(player, now, { coins: coin, diamonds: diamond, xp })
+    if (!player.untold.includes(id)) player.untold.push(id)
+    if (player.done[id] < condition) continue
+    gain(player, now, { coins: coin, diamonds: diamond, xp })
+    player.tickets += skillTicket
+    player.fightFood += hpFood
   }
 }
 
-export const taskStates = ({ done }: Player) =>
-  [...tasks.values()].map(({ id, condition }) => ({ taskid: id, process: done[id] ?? 0, status: Number((done[id] ?? 0) >= condition) }))
+/** Counts an act for all tasks with this goal, and pays those that it completes. */
+export function count(player: Player, now: number, goal: DailyTaskTarget, times = 1) {
+  advance(player, now, times, ({ target, winsOnly }) => target === goal && !winsOnly)
+}
+
+/** A fight that was won counts for the tasks that ask for wins, besides being counted as a fight. */
+export function countWin(player: Player, now: number) {
+  advance(player, now, 1, ({ target, winsOnly = false }) => target === DailyTaskTarget.dinosaurFight && winsOnly)
+}
+
+const states = ({ done }: Player, family: Map<number, TaskRow>) =>
+  [...family.values()].map(({ id, condition }) => ({ taskid: id, process: done[id] ?? 0, status: Number((done[id] ?? 0) >= condition) }))
+
+export const taskStates = (player: Player) => states(player, tasks)
+export const arenaTaskStates = (player: Player) => states(player, arenaTasks)
+
+/** The tasks that have moved on, each told once. What the game wouldn't read in the reply of this path waits for a later one. */
+export function taskReport(player: Player, path: string) {
+  const field = (['changeTaskInfo', 'arenaChangeTaskInfo'] as const).find((one) => readers[one].includes(path))
+  if (!field) return {}
+  const news = states(player, field === 'changeTaskInfo' ? tasks : arenaTasks).filter(({ taskid }) => player.untold.includes(taskid))
+  if (!news.length) return {}
+  player.untold = player.untold.filter((id) => !news.some(({ taskid }) => taskid === id))
+  return { [field]: news }
+}

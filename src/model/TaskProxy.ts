@@ -20,6 +20,13 @@ function update(tasks: DailyTaskVO[], task: DailyTaskVO): void {
 export class TaskProxy extends GameProxy {
   /** Achieved and not shown yet, the oldest first. */
   private readonly finishedTask: number[] = []
+  private readonly arenaFinishedTask: number[] = []
+
+  /** The lists themselves, in the order in which the tasks were first reported. */
+  getAllDailyTaskData = () => PlayerManager.instance.dailyTask
+  getAllArenaTaskInfo = () => PlayerManager.instance.arenaDailyTask
+  getDailyTaskDataById = (id?: number) => this.getAllDailyTaskData().find((task) => task.id === id)
+  getArenaTaskInfoById = (id?: number) => this.getAllArenaTaskInfo().find((task) => task.id === id)
 
   updateDailyTask(id: number, progress: number, isAchieve: number): void {
     update(PlayerManager.instance.dailyTask, { id, progress, isAchieve })
@@ -42,6 +49,17 @@ export class TaskProxy extends GameProxy {
   addNewFinishTask(id: number): void {
     if (!this.finishedTask.includes(id)) this.finishedTask.push(id)
   }
+  popFinishTaskId = () => this.finishedTask.shift()
+  removeFinishTask(id: number): void {
+    const place = this.finishedTask.indexOf(id)
+    if (place >= 0) this.finishedTask.splice(place, 1)
+  }
+
+  getArenaFinishTask = () => this.arenaFinishedTask
+  addNewArenaFinishTask(id: number): void {
+    if (!this.arenaFinishedTask.includes(id)) this.arenaFinishedTask.push(id)
+  }
+  popArenaFinishTaskId = () => this.arenaFinishedTask.shift()
 }
 
 declare module '../core/facade' {

@@ -29,7 +29,10 @@ const row = (award: Child[], last: Child[]): Layout => ({
 /** A picture and, as wide as its digits, the amount. */
 const award = (size: number, font: number): Layout => ({
   size: [size * 2 + 20, size],
-  children: [from('icon', empty, corner, [size, size]), from('number', white('', font, 'left'), [size + 5, 0], [size + 15, size])],
+  children: [
+    from('icon', icon('skillpoint'), corner, [size, size]),
+    from('number', white('', font, 'left'), [size + 5, 0], [size + 15, size]),
+  ],
 })
 
 const number = (name: string, x: number) => from(name, white('', 29, 'left'), [x, 32], [70, 42])

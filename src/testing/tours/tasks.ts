@@ -1,0 +1,24 @@
+import { applyArenaTaskProgress, applyTaskProgress } from '../../controller/taskProgress'
+import { ViewType } from '../../core/ViewType'
+import type { Stop } from './Stop'
+
+const achieved = (taskid: number) => [{ taskid, process: 1, status: 1 }]
+
+export const taskStops: Stop[] = [
+  {
+    kind: ViewType.taskAchieveWin,
+    reach: (game) => {
+      applyTaskProgress(achieved(3))
+      return game.play(1200)
+    },
+    leave: (game) => game.tap('sureBtn'),
+  },
+  {
+    kind: ViewType.arenaTaskAchieveWin,
+    reach: (game) => {
+      applyArenaTaskProgress(achieved(103), 0)
+      return game.play(1200)
+    },
+    leave: (game) => game.tap('sureBtn'),
+  },
+]

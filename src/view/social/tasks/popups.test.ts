@@ -1,0 +1,72 @@
+import { beforeAll, expect, test } from 'vitest'
+import { applyArenaTaskProgress, applyTaskProgress } from '../../../controller/taskProgress'
+import { NoteName } from '../../../core/NoteName'
+import { ViewType } from '../../../core/ViewType'
+import { windows } from '../../../core/windows'
+import { DailyTaskTarget } from '../../../model/rules'
+import { find, type Game, startGame, words } from '../../../testing/game'
+import { canTouch, screen, screens } from '../../../testing/home'
+
+let game: Game
+beforeAll(async () => {
+  game = await startGame()
+})
+
+const achieved = (...ids: number[]) => ids.map((taskid) => ({ taskid, process: 1, status: 1 }))
+const popup = (name = 'TaskAchieveWin') => words(find(name))
+
+test('achieved tasks are shown one by one, each once and an unknown one not at all, and then the screen is back', async () => {
+  applyTaskProgress([...achieved(3, 999, 4, 3), { taskid: 1, process: 5, status: 0 }])
+  await game.play(1200)
+  expect(screen()).toBe(screens.window)
+  expect(popup()).toEqual(expect.arrayContaining(['让恐龙产下1颗蛋', '800', '20']))
+  await game.tap('sureBtn')
+  expect(screen()).toBe(screens.window)
+  expect(popup()).toEqual(expect.arrayContaining(['孵化1只小恐龙', '2', '30']))
+  await game.tap('sureBtn')
+  expect([windows.getViewSize(), screen()]).toEqual([0, screens.normal])
+
+  applyTaskProgress(achieved(999))
+  await game.play(1200)
+  expect([windows.getViewSize(), screen()]).toEqual([0, screens.normal])
+})
+
+test('over a window the popup takes its place and gives it back; what was queued quietly comes when all windows close', async () => {
+  await game.tap('shop')
+  applyTaskProgress(achieved(3))
+  await game.play(1200)
+  await game.tap('sureBtn')
+  expect([canTouch(find('ShopWin/close')!), screen()]).toEqual([true, screens.window])
+
+  applyTaskProgress(achieved(4), { chain: false })
+  await game.play(1200)
+  expect(find('TaskAchieveWin')).toBeUndefined()
+  game.send(NoteName.DISPOSE_ALL_WINDOW, true)
+  windows.disposeAll()
+  await game.play(1200)
+  await game.tap('sureBtn')
+  expect([windows.getViewSize(), screen()]).toEqual([0, screens.normal])
+})
+
+test("the arena's tasks wait until they are asked for, and change neither the count nor the mode", async () => {
+  const counts = game.heard(NoteName.UPDATE_TASK).length
+  applyArenaTaskProgress(achieved(999, 102, 103))
+  await game.play(1200)
+  expect(windows.getViewSize()).toBe(0)
+  applyArenaTaskProgress(undefined, 200)
+  await game.play(1200)
+  expect(popup('ArenaTaskAchieveWin')).toEqual(expect.arrayContaining(['在竞技场挑战5次', '2', '10']))
+  expect(screen()).toBe(screens.normal)
+  await game.tap('sureBtn')
+  expect(popup('ArenaTaskAchieveWin')).toContain('赢得1场比赛')
+  await game.tap('sureBtn')
+  expect([windows.getViewSize(), game.heard(NoteName.UPDATE_TASK).length]).toEqual([0, counts])
+})
+
+test('the tip explains strays', async () => {
+  windows.openWindow(ViewType.dailyTaskTipWin, false, DailyTaskTarget.saveStrayDinosaur)
+  await game.play(1200)
+  expect(popup('TaskTipWin')).toContain('迷路的小恐龙')
+  await game.tap('TaskTipWin/close')
+  expect(windows.getViewSize()).toBe(0)
+})
