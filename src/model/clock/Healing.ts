@@ -1,5 +1,5 @@
 import { NoteName } from '../../core/NoteName'
-import { getDinosaurMaxHP } from '../player/Fighters'
+import { DinosaurInColosseumUtils } from '../DinosaurInColosseumUtils'
 import { healingTime } from '../rules'
 import { Duty } from './Duty'
 
@@ -10,7 +10,7 @@ export class Healing extends Duty {
   tick(): void {
     if (this.now - this.last <= healingTime) return
     this.store.fightDinosaurInfo.forEach((fighter) => {
-      if (fighter.currentHP < getDinosaurMaxHP(fighter.id, fighter.level)) fighter.currentHP += 1
+      if (fighter.currentHP < DinosaurInColosseumUtils.getDinosaurMaxHP(fighter.id, fighter.level)) fighter.currentHP += 1
     })
     this.tell(NoteName.COLOSSEUM_DINO_RESUMEHP)
     this.last = this.now

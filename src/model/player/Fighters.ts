@@ -1,5 +1,5 @@
 import { GameConfigManager } from '../config'
-import { fighterValue } from '../rules'
+import { DinosaurInColosseumUtils } from '../DinosaurInColosseumUtils'
 import { serverTime } from '../schedule'
 import {
   BuildingState,
@@ -11,10 +11,6 @@ import {
 import { ParkSlots } from './ParkSlots'
 
 const growing: (BuildingState | undefined)[] = [BuildingState.nestBuilding, BuildingState.eggBuilding, BuildingState.hatching]
-
-/** The most health that a fighter can have at a level; 0 for a dinosaur that doesn't fight. */
-export const getDinosaurMaxHP = (id: number, level: number) =>
-  fighterValue(GameConfigManager.instance.getFightDinosaurInfoById(id)?.hpGrow ?? 0, level)
 
 type Fighter = Omit<DinosaurInColosseumVO, 'status'>
 
@@ -104,7 +100,7 @@ export abstract class Fighters extends ParkSlots {
       slotId,
       level,
       dinosaurId,
-      currentHP: getDinosaurMaxHP(dinosaurId, level),
+      currentHP: DinosaurInColosseumUtils.getDinosaurMaxHP(dinosaurId, level),
     }))
     Object.assign(info, { nickName, level, honor, vip, avatar, formation })
   }
