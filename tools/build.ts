@@ -15,7 +15,7 @@ const parts: Record<string, { from: readonly string[]; make: () => Promise<Make>
   },
   music: { from: ['assets/sounds'], make: async () => (await import('./packing/sounds')).makeMusic },
   effects: { from: ['assets/sounds'], make: async () => (await import('./packing/sounds')).makeEffects },
-  typeface: { from: [], make: async () => (await import('./packing/typeface')).make },
+  typeface: { from: ['assets/art/typefaces.ts'], make: async () => (await import('./packing/typeface')).make },
 }
 const always = ['tools/packing', 'package-lock.json']
 const outputOf = (name: string) => new Output(`res/.made/${name}.json`)

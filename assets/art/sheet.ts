@@ -1,5 +1,6 @@
 import { writeFileSync } from 'node:fs'
 import { Resvg } from '@resvg/resvg-js'
+import { font } from './typefaces'
 
 /** Writes pictures side by side into one PNG, each standing on the middle of the lower part of its field. */
 export function sheet(
@@ -14,10 +15,5 @@ export function sheet(
   })
   const size = { width: width * Math.min(columns, entries.length), height: height * Math.ceil(entries.length / columns) }
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size.width}" height="${size.height}"><rect width="100%" height="100%" fill="${background}"/>${fields.join('')}</svg>`
-  const font = {
-    loadSystemFonts: false,
-    fontFiles: ['node_modules/@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf'],
-    defaultFontFamily: 'ZCOOL KuaiLe',
-  }
   writeFileSync(file, new Resvg(svg, { font }).render().asPng())
 }

@@ -29,7 +29,7 @@ export class Main {
   }
 
   private async start(): Promise<void> {
-    const typeface = loadTypeface('res/kuaile.woff2')
+    const typeface = loadTypeface()
     await stage.open()
     report(1)
     await this.readVideoRules()

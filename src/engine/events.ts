@@ -19,6 +19,8 @@ export const EngineEvent = {
   tap: 'tap',
   /** The object, or one that holds it, has left the stage. */
   removed: 'removed',
+  /** The stage has another height. Every object on it hears by how many px it has grown, parents first. */
+  resized: 'stageResized',
 } as const
 
 /** Objects that raise events of their own. Raising is synchronous and never bubbles. */

@@ -9,7 +9,7 @@ function cover(place: HTMLElement, words: string): HTMLElement {
   const whole = document.createElement('div')
   whole.style.cssText =
     'position:absolute;inset:0;display:flex;flex-direction:column;gap:28px;align-items:center;justify-content:center;padding:24px;' +
-    'background:#5cc8e8;color:#fff;text-align:center;font:24px/1.6 KuaiLe,"Noto Sans SC","Microsoft YaHei",sans-serif;' +
+    'background:#5cc8e8;color:#fff;text-align:center;font:24px/1.6 Baloo,KuaiLe,"Noto Sans SC","Microsoft YaHei",sans-serif;' +
     'text-shadow:0 2px 0 #2f7f9c;user-select:none;touch-action:none'
   const text = document.createElement('div')
   text.textContent = words

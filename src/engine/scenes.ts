@@ -1,3 +1,4 @@
+import { EngineEvent } from './events'
 import { loader } from './loader'
 import { Node } from './node'
 import type { Script } from './script'
@@ -44,6 +45,7 @@ export function openScene(file: string): void {
     root.name = file
     root.width = stage.width
     root.height = stage.height
+    root.on(EngineEvent.resized, null, () => (root.height = stage.height))
     for (const kind of kinds) root.attach(kind)
     if (!scenes.parent) stage.add(scenes)
     scenes.add(root)

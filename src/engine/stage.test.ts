@@ -24,30 +24,33 @@ afterEach(() => {
 })
 
 test.each([
-  ['20:9', 1000, 450, 600],
-  ['a flat window', 1000, 200, 572],
+  ['16:9', 1280, 720, 750],
+  ['a flat window', 1000, 200, 620],
   ['4:3', 800, 600, 1001],
-  ['a phone that is still held upright', 450, 1000, 600],
+  ['a phone that is still held upright', 450, 1000, 620],
 ])('the stage takes its height from the screen: %s', async (_, width, height, expected) => {
   expect(Math.abs((await open(width, height)).stage.height - expected)).toBeLessThan(2)
 })
 
-test('later the stage is only scaled, and an upright screen is asked to be turned', async () => {
+test('later the stage follows the screen, and an upright screen is asked to be turned', async () => {
   const { stage, place, resize } = await open(1334, 750)
   const isAsked = () => !!place.innerText.match(/横/)
   expect(isAsked()).toBe(false)
   resize(400, 800)
   await vi.waitFor(() => expect(isAsked()).toBe(true))
   resize(667, 700)
-  await vi.waitFor(() => expect(stage.canvas?.getBoundingClientRect().height).toBe(375))
-  expect([stage.height, isAsked()]).toEqual([750, true])
-  resize(667, 600)
+  await vi.waitFor(() => expect(stage.canvas?.getBoundingClientRect().height).toBeCloseTo(500.5))
+  expect([stage.height, isAsked()]).toEqual([1001, true])
+  const heard: number[] = []
+  stage.add(new Picture()).on(EngineEvent.resized, null, (higher: number) => heard.push(higher))
+  resize(667, 400)
   await vi.waitFor(() => expect(isAsked()).toBe(false))
+  expect([stage.height, heard]).toEqual([800, [-201]])
   const touched: Touch[] = []
   stage.on(EngineEvent.wheel, null, (touch: Touch) => touched.push(touch))
   const { left, top } = stage.canvas!.getBoundingClientRect()
   stage.canvas!.dispatchEvent(new WheelEvent('wheel', { clientX: left + 100, clientY: top + 50, deltaY: -100, cancelable: true }))
-  expect(touched).toMatchObject([{ x: expect.closeTo(200, -0.5), y: expect.closeTo(100, -0.5), delta: 3 }])
+  expect(touched).toMatchObject([{ x: expect.closeTo(200, -0.5), y: expect.closeTo(100, -0.5), delta: 30 }])
 })
 
 test('for want of room the pictures leave the card that were drawn longest ago, never those on the screen', async () => {

@@ -1,19 +1,20 @@
 import { Application, Assets, type Container, Rectangle, type WebGLRenderer } from 'pixi.js'
 import { Card } from './card'
-import { clock } from './clock'
+import { clock, guarded } from './clock'
+import { EngineEvent } from './events'
 import { loader } from './loader'
 import { Node } from './node'
 import { askToTurn, sayImpossible } from './notice'
-import { Touches } from './touch'
+import { stageHeightOn, stageWidth } from './stageSize'
+import { Touches, wheelNotch } from './touch'
 import { writeWords } from './words'
 
-/** Everything is placed on a stage of this width; its height follows the screen. */
-export const stageWidth = 1334
-/** Screens from 21:9 to 4:3 are filled. */
-const shapes = { flattest: 21 / 9, highest: 4 / 3 }
 /** Sharper than this a phone doesn't show it, but pays for it. */
 const densest = 2
 const sky = '#5cc8e8'
+const margin = '#1d140c'
+/** Clear of a phone's notch and of the bar at its lower edge. */
+const safeArea = ['top', 'right', 'bottom', 'left'].map((side) => `${side}:env(safe-area-inset-${side},0px)`).join(';')
 
 /** The root of all that is shown. It can be built on before it is opened; then it draws. */
 export class Stage extends Node {
@@ -21,6 +22,7 @@ export class Stage extends Node {
   /** Once it is open; only for the engine and measurements. */
   card?: Card
   private app?: Application
+  private ground?: HTMLElement
   private opening?: Promise<void>
 
   constructor() {
@@ -33,7 +35,7 @@ export class Stage extends Node {
   }
 
   /**
-   * Draws into an element of the page, as high as its field at this moment; opening it again changes nothing. Where the browser has no
+   * Draws into an element of the page, and follows its shape from now on; opening it again changes nothing. Where the browser has no
    * WebGL the page says so, and this throws.
    */
   open(place: HTMLElement = document.body): Promise<void> {
@@ -42,13 +44,11 @@ export class Stage extends Node {
   }
 
   private async start(place: HTMLElement): Promise<void> {
-    const field = document.createElement('div')
-    field.style.cssText = `position:absolute;inset:0;overflow:hidden;background:${sky}`
-    place.append(field)
-    // A phone that is still held upright will be turned.
-    const { clientWidth, clientHeight } = field
-    const shape = Math.max(clientWidth, clientHeight) / Math.min(clientWidth, clientHeight) || shapes.flattest
-    this.height = Math.round(stageWidth / Math.min(shapes.flattest, Math.max(shapes.highest, shape)))
+    const ground = place.appendChild(document.createElement('div'))
+    ground.style.cssText = `position:absolute;inset:0;background:${margin}`
+    const field = ground.appendChild(document.createElement('div'))
+    field.style.cssText = `position:absolute;${safeArea};overflow:hidden`
+    this.ground = ground
     // As bitmaps, pictures would take their whole memory when they are loaded instead of when they are first drawn.
     Assets.setPreferences({ preferCreateImageBitmap: false })
     const app = new Application()
@@ -63,7 +63,7 @@ export class Stage extends Node {
         eventFeatures: { move: false, click: false, wheel: false, globalMove: false },
       })
     } catch (error) {
-      sayImpossible(field)
+      sayImpossible(ground)
       throw error
     }
     app.ticker.stop()
@@ -72,10 +72,13 @@ export class Stage extends Node {
     field.append(app.canvas)
     this.app = app
     this.card = new Card(app.renderer as WebGLRenderer)
-    const request = askToTurn(field)
+    const request = askToTurn(ground)
     const follow = () => {
       request.style.display = field.clientWidth < field.clientHeight ? 'flex' : 'none'
+      this.setHeight(stageHeightOn(field.clientWidth, field.clientHeight))
       this.fit(field)
+      // A canvas is empty after a change of its size.
+      this.draw()
     }
     follow()
     new ResizeObserver(follow).observe(field)
@@ -104,7 +107,7 @@ export class Stage extends Node {
 
   override destroy(): void {
     super.destroy()
-    this.app?.canvas.parentElement?.remove()
+    this.ground?.remove()
     this.app?.destroy(true)
     this.app = this.card = undefined
   }
@@ -121,6 +124,17 @@ export class Stage extends Node {
     const frame = new Rectangle(0, 0, width, height)
     const address = await this.app.renderer.extract.base64({ target: node.view, frame, resolution: 1, format: 'png', quality: 1 })
     return address.slice(address.indexOf(',') + 1)
+  }
+
+  private setHeight(height: number): void {
+    const higher = height - this.height
+    if (!higher) return
+    this.height = height
+    const tell = (node: Node) => {
+      guarded(() => node.raise(EngineEvent.resized, higher))
+      for (const child of [...node.children]) tell(child)
+    }
+    tell(this)
   }
 
   /** As large as the field allows, in the middle of it. */
@@ -158,7 +172,7 @@ export class Stage extends Node {
         event.preventDefault()
         // A notch is 100 px or 3 lines, by browser and system.
         const notches = event.deltaMode === WheelEvent.DOM_DELTA_PIXEL ? event.deltaY / 100 : event.deltaY / 3
-        touches.wheel(...at(event), -3 * notches)
+        touches.wheel(...at(event), -wheelNotch * notches)
       },
       { passive: false },
     )

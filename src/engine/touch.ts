@@ -1,6 +1,9 @@
 import { EngineEvent } from './events'
 import type { Node } from './node'
 
+/** What a notch of the wheel reports: as much as fingers that spread by so many px. */
+export const wheelNotch = 30
+
 /** What a finger, the mouse or its wheel does, in stage pixels. */
 export interface Touch {
   type: string
@@ -10,7 +13,7 @@ export interface Touch {
   id: number
   /** The topmost object under it. */
   target: Node
-  /** Of the wheel: about 3 for each notch, positive away from the player. */
+  /** Of the wheel: `wheelNotch` for each notch, positive away from the player. */
   delta: number
   /** Keeps it from the objects that hold the current one. The stage hears moves and ups all the same. */
   stop(): void

@@ -1,8 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
-import typeface from '../../node_modules/@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf?url'
 import { loadTypeface, Words } from './index'
 
-beforeAll(() => loadTypeface(typeface))
+beforeAll(() => loadTypeface())
 
 test('words know their size as soon as they are set, written either way', () => {
   const words = new Words('12:34', { size: 30, colour: 'white' })

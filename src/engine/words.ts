@@ -19,20 +19,25 @@ const outline = '#6b3f1d'
 const onCream: Record<string, string | undefined> = { brown: '#7a4519', green: '#3f9a1d' }
 const white = /^(white|#f{3}|#f{6})$/i
 /** The second and later ones draw what the first lacks. */
-const family = ['KuaiLe', 'Noto Sans SC', 'Microsoft YaHei', 'sans-serif']
+const family = ['Baloo', 'KuaiLe', 'Noto Sans SC', 'Microsoft YaHei', 'sans-serif']
 
 /** Countdowns and prices change all the time. Made of these characters alone, they come from one common picture. */
 const digits = '0123456789:/+-x%.,万亿lv '
 const digitSize = 48
 let hasDigits = false
 
-/** The typeface must be there before the first words are written: earlier ones keep their wrong size. Without the file the fallbacks write. */
-export async function loadTypeface(address: string): Promise<void> {
+async function loadFace(name: string, address: string, descriptors?: object): Promise<void> {
   try {
-    document.fonts.add(await new FontFace(family[0], `url("${urlOf(address)}")`).load())
+    document.fonts.add(await new FontFace(name, `url("${urlOf(address)}")`, descriptors).load())
   } catch (error) {
     console.warn(`The typeface "${address}" can't be loaded.`, error)
   }
+}
+
+/** The typefaces must be there before the first words are written: earlier ones keep their wrong size. Without the files the fallbacks write. */
+export async function loadTypeface(): Promise<void> {
+  // Digits and Latin letters are enlarged to the height of the Chinese characters beside them.
+  await Promise.all([loadFace('Baloo', 'res/baloo.woff2', { sizeAdjust: '110%' }), loadFace('KuaiLe', 'res/kuaile.woff2')])
   CanvasTextMetrics.clearMetrics()
   const common = { chars: digits, resolution: 1, padding: 8 }
   BitmapFont.install({ name: 'digits-outlined', style: styleOf({ size: digitSize, colour: 'white' }), ...common })

@@ -9,7 +9,7 @@ const paths = files.flatMap((file) => file.match(/(.*)\.bin$/)?.[1] ?? [])
 const { touches } = stage
 
 beforeAll(async () => {
-  await Promise.all([loader.loaded(files), loadTypeface('res/kuaile.woff2')])
+  await Promise.all([loader.loaded(files), loadTypeface()])
   for (const path of paths) addPackage(path)
   for (const one of Object.values(ui)) if ('bindAll' in one) one.bindAll()
 })

@@ -1,4 +1,4 @@
-import { stage } from '../engine'
+import { EngineEvent, stage } from '../engine'
 import { Component } from './component'
 import type { UiObject } from './object'
 import { Shade } from './shade'
@@ -12,6 +12,7 @@ class Root extends Component {
     super()
     this.name = 'root'
     stage.addAt(this.node, 0)
+    this.node.on(EngineEvent.resized, this, this.followStage)
   }
 
   override get width() {
@@ -38,6 +39,14 @@ class Root extends Component {
     shade.cover()
     const others = node.children.filter((one) => one !== shade)
     node.addAt(shade, others.indexOf(top.node))
+  }
+
+  /** What filled the stage fills it again, and everything else keeps its distance from the middle. */
+  private followStage(higher: number): void {
+    for (const child of this.children) {
+      if (child.width === stage.width && child.height === stage.height - higher) child.height = stage.height
+      else child.y += higher / 2
+    }
   }
 }
 

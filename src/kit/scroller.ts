@@ -1,4 +1,4 @@
-import { clock, EngineEvent, ease, frameTime, type Node, stage, type Touch } from '../engine'
+import { clock, EngineEvent, ease, frameTime, type Node, stage, type Touch, wheelNotch } from '../engine'
 import { slop } from './drag'
 import { endTap } from './press'
 
@@ -138,7 +138,7 @@ export class Scroller {
     if (this.content.most() <= 0) return
     touch.stop()
     this.halt()
-    this.put(this.within(this.position - (touch.delta / 3) * notch))
+    this.put(this.within(this.position - (touch.delta / wheelNotch) * notch))
   }
 
   private along({ x, y }: Touch): number {

@@ -41,6 +41,7 @@ export class MapScript extends Script {
     owner.width = stage.width
     owner.height = stage.height
     owner.hitArea = () => true
+    owner.on(EngineEvent.resized, this, this.followStage)
     this.load('res/maps/bg_map.json', (island) => this.load('res/maps/world_map.json', (world) => this.open(island, world)))
   }
 
@@ -133,6 +134,12 @@ export class MapScript extends Script {
     owner.on(GestureType.Pan, this, this.pan).on(GestureType.Scale, this, this.zoom).on(GestureType.Tap, this, this.tap)
     // Not on the stage: a wheel that scrolls a window's list leaves the park behind it alone.
     owner.on(EngineEvent.wheel, this, this.wheel)
+  }
+
+  /** What was in the middle of the screen stays there. */
+  private followStage(higher: number): void {
+    this.shown?.camera.pan(0, -higher / 2)
+    this.refreshMaps()
   }
 
   private pan(step?: PanStep): void {

@@ -6,7 +6,7 @@ import { startWindows } from '../view/windows/kinds'
 
 /** An empty stage with all packages, texts and windows, but no park and no server: nothing happens on it that the test doesn't start. */
 export async function openBareStage(): Promise<void> {
-  await Promise.all([stage.open(), loader.loaded(preloadFiles), loadTypeface('res/kuaile.woff2')])
+  await Promise.all([stage.open(), loader.loaded(preloadFiles), loadTypeface()])
   addPackages()
   fillTexts(loader.get(textsFile)!)
   new Facade()

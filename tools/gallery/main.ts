@@ -13,7 +13,7 @@ document.body.classList.toggle('bare', location.search === '?bare')
 await stage.open(document.querySelector('main')!)
 stage.add(new Shape().rect(0, 0, stage.width, stage.height, '#96d666'))
 stage.run()
-await loadTypeface('res/kuaile.woff2')
+await loadTypeface()
 const files: string[] = await (await fetch('/files.json')).json()
 const entries = [...(await componentEntries(files)), ...fileEntries(files)]
 

@@ -1,3 +1,5 @@
+import { stageHeights } from '../../../src/engine/stageSize'
+import { kindTable } from '../../../src/view/windows/kindTable'
 import type { Point } from '../svg'
 import { type Change, filled, type State, visible, widthOf } from './draw'
 import { homeSheets as home } from './homeSheets'
@@ -86,9 +88,21 @@ function onScreen(name: string, { component, state = {}, above = [] }: Screen, s
       complaints.add(`beyond the screen: ${round(spot)} (${name} ${size[1]})`)
 }
 
+/** A window stands in the middle of the lowest stage; only light around it and a ground that takes taps may leave that. */
+function onLowestStage(component: string): void {
+  const { size, children } = layouts[component]
+  const margin = (stageHeights.lowest - size[1]) / 2
+  for (const child of children) {
+    const isMeant = child.name === 'groundBtn' || ('skin' in child.look && ['sunburst', 'beams'].includes(child.look.skin))
+    const box = boxOf(child, size)
+    const isCut = box.at[1] < -margin || box.at[1] + box.size[1] * (child.scale ?? 1) > size[1] + margin
+    if (isCut && !isMeant) complaints.add(`cut off on the lowest stage: ${component} ${child.name}`)
+  }
+}
+
 /** What players would stumble over, on every screen, in every sample and on every page. */
 export function faultsInUse(): string[] {
-  for (const height of [620, 750, 1000])
+  for (const height of [stageHeights.lowest, 750, stageHeights.highest])
     for (const [name, screen] of Object.entries(screens))
       onScreen(name, { ...screen, state: { ...screen.state, ...drawer(name === 'drawer', height) } }, [1334, height])
 
@@ -98,5 +112,6 @@ export function faultsInUse(): string[] {
 
   for (const [name, layout] of Object.entries(layouts))
     for (const pages of pagesOf(layout)) weigh(name, spotsIn(name, layout.size, { '': { pages } }, '', [0, 0], 1))
+  for (const kind of Object.values(kindTable)) if (kind && kind.place !== 'whole') onLowestStage(kind.component)
   return [...complaints].sort()
 }

@@ -21,14 +21,14 @@ const purse = (picture: string, second: boolean): Layout => {
   )
 }
 
-const ribbon = (name: string) => child(name, { skin: 'title' }, [0, 2], [-40, 84], { pin: [0.5, 0], stretch: [1, 0] })
+const ribbon = (name: string) => child(name, { skin: 'title' }, [0, 2], [-4, 84], { pin: [0.5, 0], stretch: [1, 0] })
 const title = (text = '提示') => child('title', white(text, 31), [0, -6], [-170, 44], { pin: [0.5, 0], stretch: [1, 0] })
 const content = (upper: number, lower: number, font = 25) =>
   child('content', words('', font), [30, upper], [-60, -upper - lower], { anchor: corner, stretch: [1, 1] })
 const close = (name: string) => child(name, use('CloseBtn'), [-26, 26], [68, 74], { pin: [1, 0] })
 const upper = { pin: [0.5, 0] as Point }
 const below = { pin: [0.5, 1] as Point }
-const answer = (name: string, component: string, x: number, width: number) => child(name, { use: component }, [x, -62], [width, 66], below)
+const answer = (name: string, component: string, x: number, width: number) => child(name, { use: component }, [x, -70], [width, 66], below)
 
 export const common: Record<string, Layout> = {
   ...commonButtons,
@@ -37,7 +37,7 @@ export const common: Record<string, Layout> = {
   /** An alert is at least 300 x 200 and at most 450 x 350. */
   WinBase_3: {
     size: [300, 200],
-    children: [filling('n7', { skin: 'panel' }), ribbon('n0'), title(), content(44, 96), answer('yesBtn', 'CommonBtn_1', 0, 168)],
+    children: [filling('n7', { skin: 'panel' }), ribbon('n0'), title(), content(40, 104), answer('yesBtn', 'CommonBtn_1', 0, 168)],
   },
   WinBase_Glod: {
     size: [320, 240],
@@ -59,7 +59,7 @@ export const common: Record<string, Layout> = {
       filling('n8', { skin: 'panel' }),
       ribbon('n0'),
       title(),
-      content(50, 104, 26),
+      content(46, 108, 26),
       answer('yesBtn', 'CommonBtn_1', 88, 160),
       answer('noBtn', 'CommonBtn_2', -88, 160),
     ],

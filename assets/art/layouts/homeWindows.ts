@@ -25,7 +25,7 @@ export const homeWindows: Record<string, Layout> = {
   HomeErrorTipsWin: {
     size: [300, 50],
     children: [
-      filling('bg', { skin: 'pill' }, 14),
+      filling('bg', { skin: 'notice' }, 14),
       filling('dragArea', empty),
       filling('contentArea', empty),
       filling('tips', white('', 28)),
@@ -34,7 +34,7 @@ export const homeWindows: Record<string, Layout> = {
   HomeErrorTipsWithImageWin: {
     size: [220, 72],
     children: [
-      filling('n0', { skin: 'glass' }, 10),
+      filling('n0', { skin: 'notice' }, 10),
       filling('dragArea', empty),
       filling('contentArea', empty),
       child('context', white('', 30), [36, 36], [-84, 44], { stretch: [1, 0], pin: [0.5, 0] }),

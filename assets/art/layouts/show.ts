@@ -1,6 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { Resvg } from '@resvg/resvg-js'
 import { type Point, place } from '../svg'
+import { font } from '../typefaces'
 import { draw, type State } from './draw'
 import { layouts } from './index'
 import { own } from './park'
@@ -20,12 +21,6 @@ export interface Sample {
 export type Samples = Record<string, Sample>
 
 export const usual: Point = [1334, 750]
-
-const font = {
-  loadSystemFonts: false,
-  fontFiles: ['node_modules/@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf'],
-  defaultFontFamily: 'ZCOOL KuaiLe',
-}
 
 export function save(file: string, [width, height]: Point, content: string): void {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${content}</svg>`

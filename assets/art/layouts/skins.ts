@@ -21,6 +21,11 @@ const glass: Painter = (width, height) =>
   rect(0, 0, width, height, 18, { fill: '#3b2412', opacity: 0.78 }) +
   rect(1.5, 1.5, width - 3, height - 3, 17, { fill: 'none', stroke: '#fff1cf', 'stroke-width': 2, opacity: 0.35 })
 
+/** The ground of a floating message, which has to be read over anything. */
+const notice: Painter = (width, height) =>
+  rect(0, 0, width, height, 24, { fill: '#4a2a12' }) +
+  rect(4.5, 4.5, width - 9, height - 9, 20, { fill: 'none', stroke: '#ffd98a', 'stroke-width': 3 })
+
 /** A cream plate for what is always on the screen; its left end hides below a picture. */
 const plate: Painter = (width, height) =>
   rect(1.5, 5, width - 3, height - 7, height * 0.4, { fill: '#c9904c', stroke: brown, 'stroke-width': 3 }) +
@@ -140,6 +145,7 @@ export const own = {
   card: skinned((width, height, { chosen }) => skin.card(width, height, chosen ? 'chosen' : 'normal')),
   badge: (width, height) => place(0, 0, skin.badge((width / height) * 34).picture, height / 34),
   glass: stretched(20, 20, 20, 20, glass),
+  notice: stretched(26, 26, 26, 26, notice),
   plate: stretched(30, 0, 30, 0, plate),
   tray: stretched(34, 34, 34, 42, tray),
   handle: stretched(4, 24, 24, 34, handle),

@@ -1,6 +1,7 @@
 import { writeFileSync } from 'node:fs'
 import { Resvg } from '@resvg/resvg-js'
 import { place } from '../svg'
+import { font } from '../typefaces'
 import { cut, type Picture, resources } from './index'
 
 /** Contact sheets: every picture in a field with a frame around what is cut out. `npx tsx art/resources/sheets.ts [part of a name]` */
@@ -34,11 +35,6 @@ function contact(file: string, pictures: Record<string, Picture>, background = '
   const size = [width * columns, height * Math.ceil(entries.length / columns)]
   const scale = Math.min(1, 1900 / Math.max(...size))
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size[0] * scale}" height="${size[1] * scale}" viewBox="0 0 ${size[0]} ${size[1]}"><rect width="100%" height="100%" fill="${background}"/>${fields.join('')}</svg>`
-  const font = {
-    loadSystemFonts: false,
-    fontFiles: ['node_modules/@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf'],
-    defaultFontFamily: 'ZCOOL KuaiLe',
-  }
   writeFileSync(`${folder}/${file}.png`, new Resvg(svg, { font }).render().asPng())
 }
 

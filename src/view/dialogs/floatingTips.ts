@@ -22,6 +22,9 @@ function write(field: TextField, words: string): [width: number, height: number]
   return [textWidth, textHeight]
 }
 
+/** It stays solid while it is read. */
+const lateFade = (part: number) => Math.max(0, 4 * part - 3)
+
 /** A short message that rises from the middle of the screen, fades and is gone. */
 abstract class FloatingTip<Ui extends Component> extends Script {
   protected abstract fill(ui: Ui, kind: AlertErrorType, words: string): void
@@ -32,7 +35,8 @@ abstract class FloatingTip<Ui extends Component> extends Script {
     ui.touchable = false
     ui.anchorX = ui.anchorY = 0.5
     ui.move(uiRoot.width / 2, uiRoot.height / 2 - 50)
-    tween<Component>(ui, { y: ui.y - 100, alpha: 0.2 }, ms, ease.linear, () => ui.dispose())
+    tween<Component>(ui, { alpha: 0.2 }, ms, lateFade)
+    tween<Component>(ui, { y: ui.y - 100 }, ms, ease.linear, () => ui.dispose())
   }
 }
 

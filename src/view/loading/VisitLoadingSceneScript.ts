@@ -6,7 +6,7 @@ import { SoundManager, SoundName } from '../../core/SoundManager'
 import { text } from '../../core/text'
 import { shuffleArray } from '../../core/Utils'
 import { ViewEvent } from '../../core/ViewEvent'
-import { clock, loader, Skeleton, stage } from '../../engine'
+import { clock, EngineEvent, loader, Skeleton, stage } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, isDinosaurModel } from '../../model/rules'
@@ -50,7 +50,8 @@ export class VisitLoadingSceneScript extends SceneScript<UI_VisitLoadingScene> {
     Skeleton.load(runnerFile, (template) => {
       if (!this.enabled) return
       const runner = this.ui.node.add(new Skeleton(template))
-      runner.move(stage.width / 2, stage.height * 0.75)
+      const stand = () => runner.move(stage.width / 2, stage.height * 0.75)
+      stand().on(EngineEvent.resized, null, stand)
       runner.play('idie')
     })
   }

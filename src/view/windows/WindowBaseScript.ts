@@ -1,6 +1,6 @@
 import { ViewEvent } from '../../core/ViewEvent'
 import { windows } from '../../core/windows'
-import { type Cancel, clock, ease, type Handler, Script, tween } from '../../engine'
+import { type Cancel, clock, EngineEvent, ease, type Handler, Script, tween } from '../../engine'
 import { type Component, type UiObject, uiOf, uiRoot, type Window } from '../../kit'
 
 /** Raised on a window's display object at the end of its slides. */
@@ -47,6 +47,7 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
 
   override onAwake(): void {
     this.ui = this.window.content as Ui
+    this.owner.on(EngineEvent.resized, this, this.stayOutOfView)
   }
 
   showWindow(done?: () => void): void {
@@ -66,6 +67,7 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     this.heading = 'out'
     this.slide(outOfView(), () => {
       this.isShowing = false
+      this.stayOutOfView()
       done?.()
       this.owner.raise(WindowBaseEvent.hideAniComplete)
     })
@@ -148,6 +150,11 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
 
   private guardedTap(method: () => void, ms: number): void {
     if (this.passGuard(ms)) method.call(this)
+  }
+
+  /** A stage that has grown would bring a waiting window to light. */
+  private stayOutOfView(): void {
+    if (this.heading === 'out') this.ui.y = outOfView()
   }
 
   private slide(y: number, done: () => void): void {

@@ -1,5 +1,6 @@
 import type { MainSceneData } from '../../../controller/park/sceneData'
 import { ConstForGame } from '../../../core/Const'
+import { EngineEvent } from '../../../engine'
 import { uiRoot } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
@@ -24,7 +25,8 @@ export class ActivityPanel {
   constructor(private readonly home: HomeSceneScript) {
     const { panel, buttons } = this
     this.look = home.isNotched ? looks.notched : looks.normal
-    panel.scale(uiRoot.width > 2 * uiRoot.height ? flatScale : this.look.scale)
+    this.fitStage()
+    panel.on(EngineEvent.resized, this, this.fitStage)
     this.resetActPanelActionSet(100)
     for (const [{ m_scale: pulse }, [usual, larger]] of [
       [buttons.m_OneRechargeBtn, this.look.giftBox],
@@ -78,6 +80,10 @@ export class ActivityPanel {
     this.home.getActivityButtonScript()?.setGiftBoxBtnVisible(isOpen, refresh)
     if (isOpen) this.buttons.m_OneRechargeBtn.m_loader.url = `ui://activity/giftbox${giftBuyId - beforeFirstGift}`
     return isOpen
+  }
+
+  private fitStage(): void {
+    this.panel.scale(uiRoot.width > 2 * uiRoot.height ? flatScale : this.look.scale)
   }
 
   private get panel() {

@@ -1,0 +1,29 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { stage } from '../engine'
+import { MapGridManager } from '../map/MapGridManager'
+import { find, startGame } from '../testing/game'
+import { pointOf } from '../testing/screen'
+import { enter, topUi } from '../testing/shops'
+
+async function turnTo(width: number, height: number, expected: number): Promise<void> {
+  await page.viewport(width, height)
+  await vi.waitUntil(() => stage.height === expected, { timeout: 20_000 })
+}
+
+test('buttons, map, windows and their shade follow the screen at once', async () => {
+  const game = await startGame()
+  const aboveLowerEdge = () => stage.height - pointOf('shop').y
+  const [before, cell] = [aboveLowerEdge(), MapGridManager.instance.cellAtCentre()]
+  await turnTo(1400, 600, 620)
+  expect([aboveLowerEdge(), MapGridManager.instance.cellAtCentre()]).toEqual([before, cell])
+
+  await enter(game, 'buildingShop')
+  await turnTo(1000, 750, 1001)
+  expect(topUi().toStage(0, topUi().height / 2).y).toBe(stage.height / 2)
+  expect(find('ShopWin')!.toStage().y).toBeGreaterThan(stage.height)
+  expect(stage.pick(10, 990)).toBe(stage.pick(10, 10))
+  await game.tap('close')
+  await game.play(1000)
+  expect(aboveLowerEdge()).toBe(before)
+})
