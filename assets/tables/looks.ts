@@ -1,4 +1,4 @@
-import { type Place, standsIn } from '../art/layouts/figures'
+import { type Place, standsIn, strollScales } from '../art/layouts/figures'
 import { placing } from '../art/resources'
 import type { Row, Sections } from './tables/rows'
 
@@ -10,16 +10,17 @@ const fight = 1.7
 const both = (scale: number) => [scale, scale]
 
 /** The columns for one place in which a figure stands: with `dx_` and "shop" they are dx_shop, dy_shop and ds_shop. */
-function stand(where: Place, latin: string, letter: 'b' | 'd', column: string): Row {
+function stand(where: Place, latin: string, letter: 'b' | 'd', column: string, holderScale = 1): Row {
   const { scale: drawn, feet } = standsIn(where, latin)
   // The map, whose columns have no ending, shows its figures at half of their scale.
-  const scale = column ? drawn : 2 * drawn
+  const scale = column ? drawn : Number(((2 * drawn) / holderScale).toFixed(3))
   return { [`${letter}x${column}`]: feet[0], [`${letter}y${column}`]: feet[1], [`${letter}s${column}`]: both(scale) }
 }
 
 function home({ url, baseTile, gridConstant, ...row }: Row): Row {
   const { imgX, imgY } = placing(String(baseTile))
-  const adult = stand(gridConstant === 16 ? 'largeHome' : 'home', String(url), 'd', '')
+  const adult =
+    gridConstant === 16 ? stand('largeHome', String(url), 'd', '', strollScales[4]) : stand('home', String(url), 'd', '', strollScales[3])
   return { url, baseTile, gridConstant, ...row, imgX, imgY, ...adult, ...stand('nursery', String(url), 'b', '') }
 }
 

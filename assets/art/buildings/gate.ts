@@ -40,6 +40,8 @@ function archway(x: number, y: number, width: number, height: number, thickness:
     path(frame, { ...ink(gold, 15), 'stroke-linecap': 'butt' }) +
       path(frame, { stroke: gold, 'stroke-width': 11 }) +
       `<clipPath id="archway">${path(shape, {})}</clipPath><g clip-path="url(#archway)">${path(`M${-w} 0v${-height}h${width}V0Z`, { fill: '#8ed65c' }) + circle(w * 0.3, -height * 0.78, 13, '#58b84e') + circle(w * 0.9, -height * 0.9, 15, '#4aa648') + path(`M${-w} 0H${w}V${-width}L${t - w} ${-t}Z`, { fill: '#f5dda4' }) + path(`M${-w * 0.45} 0H${w * 0.45}L${w * 0.45 + 90} -90H${90 - w * 0.45}Z`, { fill: red }) + path(`M${-w} 0l${t} ${-t}v${-height}H${-w}Z`, { fill: '#d9b48a', ...ink('#d9b48a') })}</g>` +
+      // The carpet goes over the threshold, where the wall would shine through.
+      path(`M${-w * 0.45 - 3} 3H${w * 0.45 - 3}l6 -6H${3 - w * 0.45}Z`, { fill: red }) +
       path(frame, { ...ink(gold), fill: 'none' }),
   )
 }

@@ -48,7 +48,7 @@ export const species: Record<string, Species> = {
     xiuxian: shake,
     attack: charge,
     row: {
-      colour: '#8bc25a',
+      colour: '#ee7f4b',
       belly: '#f8eec4',
       tail: points('-128 -42 2, -104 -50 7, -78 -58 15'),
       trunk: points('-48 -68 28, -8 -74 37, 32 -74 31'),
@@ -64,7 +64,7 @@ export const species: Record<string, Species> = {
         parts: [
           {
             points: points('2 4 22, -10 -26 36, -14 -36 34'),
-            colour: '#f2a444',
+            colour: '#ffd45e',
             behind: true,
             dots: points('-42 -34 5, -34 -56 5, -14 -66 5, 8 -60 5, 20 -42 5'),
           },
@@ -105,7 +105,7 @@ export const species: Record<string, Species> = {
     xiuxian: drum,
     attack: tailBlow,
     row: {
-      colour: '#c98a5c',
+      colour: '#7d93c4',
       belly: '#f8e6c0',
       accent: '#f1d49a',
       tail: points('-138 -48 5, -112 -46 7, -84 -50 13'),

@@ -30,10 +30,12 @@ const rooms = {
   /** The fighters' cells; a fight shows them larger. */
   colosseum: { age: 'adult', room: [130, 82], most: 0.6, feet: [0, 0] },
   /** Shelters of three and of four cells, through which the adult walks, and the baby's place there. */
-  home: { age: 'adult', room: [180, 130], most: 0.75, feet: [0, 0] },
-  largeHome: { age: 'adult', room: [230, 170], most: 0.8, feet: [0, 0] },
+  home: { age: 'adult', room: [164, 124], most: 0.7, feet: [0, 0] },
+  largeHome: { age: 'adult', room: [216, 164], most: 0.8, feet: [0, 0] },
   nursery: { age: 'baby', room: [90, 66], most: 0.5, feet: [0, 0] },
 } satisfies Record<string, Room>
+/** The adult's holder in a shelter is scaled, so that its stroll keeps all four feet inside the fence. */
+export const strollScales = { 3: 0.42, 4: 0.58 }
 export type Place = keyof typeof rooms
 
 /** Left, right and upper edge of a standing figure around its feet. */

@@ -111,7 +111,7 @@ const actions: Record<string, Layout> = {
       ...face('green'),
       heading('n6', '收取金币'),
       child('n2', icon('coin'), [70, 58], [50, 50]),
-      child('n3', { skin: 'pill' }, [70, 100], [120, 40]),
+      child('pill', { skin: 'pill' }, [70, 100], [120, 40]),
       child('collectedCoins', white('', 26), [70, 99], [112, 34]),
     ],
   ),

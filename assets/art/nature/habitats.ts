@@ -178,7 +178,7 @@ export const habitats: Record<string, Habitat> = {
     near: beachBall(),
   },
   candy: {
-    soil: '#ffc4dc',
+    soil: '#c9f2e2',
     lying: (n) =>
       strewn(n, spot('#ffe0ec', 26), everywhere) +
       strewn(

@@ -145,7 +145,7 @@ export const hills: Record<string, Habitat> = {
     near: heap(['#ffd84d', '#4fb4e8', '#f2606a']),
   },
   cloud: {
-    soil: '#cfe4fb',
+    soil: '#9fc4f5',
     lying: (n) =>
       strewn(n, ellipse(0, 0, 30, 12, '#ffffff', { opacity: 0.85 }) + ellipse(20, 6, 22, 9, '#ffffff', { opacity: 0.85 }), everywhere) +
       strewn(n, star(5), [

@@ -24,6 +24,7 @@ const asks: Record<string, (row: Row) => string[]> = {
     `dino/${aniUrl}`,
     optional(soundUrl, `dino_sounds/sfx_${soundUrl}.ogg`),
     `tile_shelter/${baseTile}`,
+    `tile_shelter/${baseTile}_front`,
   ],
   food: ({ icon }) => [`food/${icon}`],
   task: ({ icon }) => [`taskIcon/${icon}`],

@@ -38,9 +38,14 @@ function shelf(atlas: string): [string, Item][] {
 const front = (cells: number): Point => at(cells - 1, cells - 1)
 
 const homes = 'meadow3 meadow4 desert3 forest3 forest4 swamp3 swamp4 cliff3 volcano4 candy3 rainbow3 cloud4'.split(' ')
-const home = (name: string): [string, Item] => {
+/** The whole shelter, and its front fence once more, which the game draws over those who live there. */
+const home = (name: string): [string, Item][] => {
   const { cells, ground: soil, back, front: fence } = shelters[name]
-  return [`shelter_${name.replace(/\d$/, '_$&')}`, { cells, drawing: soil + back + fence }]
+  const picture = `shelter_${name.replace(/\d$/, '_$&')}`
+  return [
+    [picture, { cells, drawing: soil + back + fence }],
+    [`${picture}_front`, fixed(cells, fence, 0, 0)],
+  ]
 }
 
 /** The game puts these pictures at fixed distances from the container, or, for land, from a holder 120 above it. */
@@ -75,7 +80,7 @@ const grove: Item = {
 export const ground: Record<string, Record<string, Item>> = {
   ...Object.fromEntries(Object.keys(shelves).map((atlas) => [`tile_${atlas}`, Object.fromEntries(shelf(atlas))])),
   tile_static: { ...Object.fromEntries(shelf('static')), tile_static_1: gate, tile_static_2: grove },
-  tile_shelter: Object.fromEntries(homes.map(home)),
+  tile_shelter: Object.fromEntries(homes.flatMap(home)),
   tile_forest: Object.fromEntries(Object.values(forests).map(({ block }, i) => [`forest_${i + 1}`, fixed(8, block, ...woods[i])])),
   tile_bsite: Object.fromEntries(sites.map(([cells, x, y]) => [`bsite_${cells}`, fixed(cells, buildings[`site${cells}`].picture, x, y)])),
 }

@@ -1,4 +1,4 @@
-import { Node, type Point } from '../../engine'
+import { Node, Picture, type Point } from '../../engine'
 import type { UiObject } from '../../kit'
 import { BuildingState } from '../../model/rules'
 import type { UI_MapBuildingContainer3 } from '../../ui'
@@ -35,6 +35,7 @@ export class TileShelterScript extends TileBuildingScript {
   override baseAssetUrl = 'tile_shelter'
   private dino?: TileDinoScript
   private baby?: TileDinoScript
+  private fence?: Picture
 
   protected override init(): void {
     super.init()
@@ -51,6 +52,18 @@ export class TileShelterScript extends TileBuildingScript {
       this.removeDino()
       this.removeBabyDino()
     }
+  }
+
+  /** The near half of the fence stands in front of the figures. */
+  override loadBase(): void {
+    super.loadBase()
+    this.fence ??= this.ui.m_fence.node.add(new Picture()).load(`${this.baseAssetUrl}/${this.vo.baseUrl.replace('.png', '_front.png')}`)
+  }
+
+  override removeBase(): void {
+    super.removeBase()
+    this.fence?.destroy()
+    this.fence = undefined
   }
 
   setLevelByState(state: BuildingState): void {

@@ -125,6 +125,8 @@ export class FlyCoinManager {
   }
 
   private rise(node: Node): void {
+    // Over the icons that set off later.
+    node.depth = 1
     if (this.show(node)) tween(node, { y: node.y - 100 }, 1000, ease.linear, () => node.destroy())
   }
 

@@ -50,6 +50,8 @@ export abstract class ShelfScript<Ui extends ShelfUi = ShelfUi, Entry = unknown>
     this.entries = entries
     list.count = entries.length
     list.toTop()
+    const hint = this.ui.child('hint')
+    if (hint) hint.visible = entries.length > 0
     left.visible = right.visible = this.hasArrows(entries.length)
   }
 

@@ -29,7 +29,7 @@ const speedUpTitles: Partial<Record<BuildingState, string>> = {
 export const labels: { [Type in ButtonType]?: Label<RowButton<Type>> } = {
   [ButtonType.COLLECTING_COIN]: (button, { snapshot }) => {
     const coins = snapshot.coins?.coins ?? 0
-    button.enabled = coins > 0
+    button.enabled = button.m_pill.visible = coins > 0
     button.m_collectedCoins.text = coins > 0 ? formatNumber(Math.max(1, Math.floor(coins))) : ''
   },
 

@@ -1,4 +1,5 @@
 import type { Point } from '../../../svg'
+import { strollScales } from '../../figures'
 import { type Child, corner, type Layout, type Move } from '../../model'
 import { child, empty, filling, icon, pressed, use, white, words } from '../../parts'
 
@@ -28,14 +29,16 @@ const glow = {
 const edge = (name: string, skin: 'rising' | 'falling', cells: number, side: 1 | -1, back: boolean) =>
   child(name, { skin }, [side * 24 * cells, front[1] - cells * (back ? 36 : 12)], [48 * cells + 12, 24 * cells + 12], { hidden: true })
 
+/** Those of land are drawn over its trees, which would hide them. */
+const farEdges = (cells: number) => [edge('border1', 'rising', cells, -1, true), edge('border2', 'falling', cells, 1, true)]
+
 /** Arrows stand around an item that is being moved; land stays where it is. */
 const below = (cells: number): Child[] => [
   child('arrow', cells > 4 ? empty : { skin: 'moves' }, [0, front[1] - 24 * cells], [96 * (cells + 1.6), 48 * (cells + 1.6)], {
     hidden: true,
   }),
   child('bottom', icon('footprint'), [0, front[1] - 24 * cells], [96 * cells, 48 * cells], { hidden: true }),
-  edge('border1', 'rising', cells, -1, true),
-  edge('border2', 'falling', cells, 1, true),
+  ...(cells > 4 ? [] : farEdges(cells)),
 ]
 const holder = (name: string, at: Point = corner) => child(name, empty, at, corner)
 
@@ -63,6 +66,7 @@ const item = (cells: number): Layout => ({
     ...['bsite', 'base', 'dino', 'bdino'].map((name) =>
       holder(name, cells > 4 && name.startsWith('b') && name !== 'bdino' ? [0, -120] : corner),
     ),
+    ...(cells > 4 ? farEdges(cells) : []),
     edge('border3', 'falling', cells, -1, false),
     edge('border4', 'rising', cells, 1, false),
     done(cells),
@@ -73,11 +77,13 @@ const item = (cells: number): Layout => ({
 
 /** A home for dinosaurs. The adult walks around its middle; the baby, and before it the nest, has its place in front. */
 function shelter(cells: 3 | 4, [nest, brooding]: readonly [string, string]): Layout {
-  const young: Point = [14, 4]
+  const young: Point = [10, -6]
   /** Where the adult would stand, clear of the baby. */
   const board: Point = [-48, -22 * cells]
   const hatch = (...pages: number[]) => ({ on: { HatchCtl: pages } })
-  const adult: Point = cells === 3 ? [-166, -100] : [-206, -150]
+  const scale = strollScales[cells]
+  /** The middle of its stroll lies on the middle of the ground. */
+  const adult: Point = cells === 3 ? [-166 * scale, -24 - 87 * scale] : [-200 * scale, -48 - 110 * scale]
   const baby: Point = cells === 3 ? [-144, -144] : [-188, -156]
   return {
     size: [96 * cells, 48 * cells],
@@ -88,15 +94,16 @@ function shelter(cells: 3 | 4, [nest, brooding]: readonly [string, string]): Lay
       ...below(cells),
       holder('bsite'),
       holder('base'),
-      child('stars', use('MapBuildingStar'), [0, 50], [78, 30], { on: { ConstructCtl: [0, 3] } }),
-      holder('dino', adult),
+      { ...holder('dino', adult), scale },
       holder('bdino', baby),
-      edge('border3', 'falling', cells, -1, false),
-      edge('border4', 'rising', cells, 1, false),
-      done(cells),
       child(nest, icon('emptyNest'), young, [78, 62], hatch(1)),
       child('egg', use('MapEgg'), young, [78, 62], hatch(2, 3)),
       child(brooding, icon('brooding'), [young[0], young[1] - 16], [110, 80], hatch(3)),
+      holder('fence'),
+      child('stars', use('MapBuildingStar'), [0, 50], [78, 30], { on: { ConstructCtl: [0, 3] } }),
+      edge('border3', 'falling', cells, -1, false),
+      edge('border4', 'rising', cells, 1, false),
+      done(cells),
       ...marks(cells),
       child('n38', icon('dateBoard'), board, [112, 104], hatch(4)),
       child('n40', icon('tripBoard'), board, [112, 104], hatch(5)),
