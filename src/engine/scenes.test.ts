@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { clock, Node, openScene, registerScript, Script, stage } from './index'
+import { clock, Node, openScene, registerScript, Script, stage, whenSceneFails } from './index'
 
 const told: string[] = []
 const sceneNode = () => stage.children.find(({ name }) => name === 'scenes')
@@ -69,4 +69,15 @@ test('scenes lie above the interface and let touches through; one that is missin
   }
   expect([told.length, sceneNode()?.childAt(0)?.name]).toEqual([1, 'C.scene'])
   below.destroy()
+})
+
+test('a scene whose file does not come is opened by another try', async () => {
+  const offer = vi.fn()
+  whenSceneFails(offer)
+  serve({})
+  openScene('F.scene')
+  await vi.waitFor(() => expect(offer).toHaveBeenCalledOnce())
+  serve({ 'F.scene': ['test/View'] })
+  offer.mock.calls[0][0]()
+  await vi.waitFor(() => expect(sceneNode()?.childAt(0)?.name).toBe('F.scene'))
 })

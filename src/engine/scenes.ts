@@ -16,6 +16,15 @@ const scenes = new Node()
 scenes.name = 'scenes'
 let calls = 0
 
+/** Asks the player, and calls `retry` when he wants another try. */
+type Offer = (retry: () => void) => void
+let offerRetry: Offer | undefined
+
+/** What happens when a scene's file doesn't come; without it that is only reported. */
+export function whenSceneFails(offer: Offer): void {
+  offerRetry = offer
+}
+
 /** Names the class that scene files mean by a path. */
 export function registerScript(path: string, kind: new () => Script): void {
   scripts.set(path, kind)
@@ -38,6 +47,7 @@ export function openScene(file: string): void {
     // Meanwhile another one may have been asked for.
     if (call !== calls) return
     const scene = loader.get<SceneFile>(address)
+    if (!scene && offerRetry) return offerRetry(() => call === calls && openScene(file))
     if (!scene) throw new Error(`The scene "${file}" can't be loaded.`)
     const kinds = scene.child.filter(({ type }) => type === 'Script').map(({ props }) => scriptOf(props.runtime))
     scenes.removeAll()

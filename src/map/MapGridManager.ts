@@ -146,10 +146,10 @@ export class MapGridManager {
     return this.map?.toStage(top.x, top.y) ?? top
   }
 
-  /** Where the search for room begins: in the middle of the screen, but not beyond the shore. */
+  /** Where the search for room begins: in the middle of the screen, but inside the park. */
   cellAtCentre(): MapPoint | undefined {
     const cell = this.screenPosToGrid(stage.width / 2, stage.height / 2)
-    return cell && new MapPoint(Math.min(lastCell, cell.gridX), Math.min(lastCell, cell.gridY))
+    return cell && this.gridInBound(cell.gridX, cell.gridY, 1)
   }
 
   createGridContainer(gridX: number, gridY: number): MapPlace {

@@ -40,6 +40,7 @@ export class MapMediator extends ViewMediator<MapScript> {
   protected override answers(): Answers {
     const { placing, editing, forests, figures } = this
     const bought = placing.updateBuildingRealId.bind(placing)
+    const notBought = () => placing.liftAgain()
     return {
       [NoteName.MAP_SELECT_BUILDING]: this.selectBuilding,
       [NoteName.MAP_SELECT_CLEAR]: () => this.selectBuilding(),
@@ -53,6 +54,9 @@ export class MapMediator extends ViewMediator<MapScript> {
       [NoteName.GET_TIME_LIMIT_ACTIVITY_BUILDING_OK]: bought,
       [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_DINOSAUR_OK]: bought,
       [NoteName.FINISH_DATE_OK]: (body) => placing.finishDate(body),
+      [NoteName.BUY_BUILDING_FAIL]: notBought,
+      [NoteName.FINISH_DATE_FAIL]: notBought,
+      [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_DINOSAUR_FAIL]: notBought,
       [NoteName.CANCEL_BUY_BUILDING]: () => placing.cancelNewBuilding(),
       [NoteName.CANCEL_REPEAT_BUY_BUILDING]: () => placing.cancelRepeatNewBuilding(),
 

@@ -100,6 +100,17 @@ test('a park that came while the app was hidden loses only the time since', () =
   expect(schedule.getOneBuildingLeftTime(20001)).toBe(hour - 5000)
 })
 
+test('a speed-up that is answered while the app is hidden loses the hidden time once', () => {
+  const { schedule } = park
+  park.load({ buidingInfo: [item(20001, BuildingState.building, morning + 2 * hour)] })
+  Object.assign(schedule, { enterBackground: true, stampOnHide: clock.now })
+  clock.now += 30_000
+  schedule.reduceBuildingTime(20001, morning + hour)
+  schedule.stampOnShow = clock.now + 10_000
+  schedule.refreshImmediately()
+  expect(schedule.getOneBuildingLeftTime(20001)).toBe(hour - 40_000)
+})
+
 test('a dinosaur earns by its stage, with its baby in full cycles too, and nothing on a trip', () => {
   park.load()
   const row = config.getDinosaurInfoById(40004)!

@@ -126,6 +126,11 @@ export class ScheduleProxy extends GameProxy implements Schedule {
     this.serverTime = clock.now + this.lead
   }
 
+  /** A new end counts from now, or from the hiding of the app: all time since then is taken off when it is back. */
+  private catchUpWithCountdowns(): void {
+    this.serverTime = (this.enterBackground ? this.stampOnHide : clock.now) + this.lead
+  }
+
   /** Countdowns stand still while the app is hidden: this takes that time off them. */
   refreshImmediately(): void {
     const span = Math.max(0, this.stampOnShow - this.stampOnHide)
@@ -144,7 +149,7 @@ export class ScheduleProxy extends GameProxy implements Schedule {
   reduceBuildingCostTime = (realId: number) => this.buildings.speedUp(realId)
   /** The server has named a new end. */
   reduceBuildingTime(realId: number, end: number): void {
-    this.calculateServerTime()
+    this.catchUpWithCountdowns()
     this.buildings.moveEnd(realId, end)
   }
 
@@ -156,7 +161,7 @@ export class ScheduleProxy extends GameProxy implements Schedule {
   deleteOneExpandLandLeftTime = (slotId: number) => void this.land.all.delete(slotId)
   reduceExpandLandCostTime = (slotId: number) => this.land.speedUp(slotId)
   reduceExpandLandTime(slotId: number, end: number): void {
-    this.calculateServerTime()
+    this.catchUpWithCountdowns()
     this.land.moveEnd(slotId, end)
   }
   /** Both answer for a slot that hasn't been begun what it would get. */

@@ -152,6 +152,20 @@ test.each([
   expect(server.notes).toEqual([[NoteName.BUY_BUILDING_OK, [5, 77]]])
 })
 
+test('the totals of a placing reply never overwrite those of a later one', async () => {
+  const answers = [
+    { ret: 0, gold: 40 },
+    { ret: 0, gold: 55 },
+  ]
+  server.answer = () => answers.shift()
+  proxy.buyBuilding(1, 2, 3, 0, 77)
+  await settled()
+  proxy.collectCoin(1, 0, 7)
+  await settled()
+  await frames(20)
+  expect([server.player.coin, server.names().at(-1)]).toEqual([55, NoteName.BUY_BUILDING_OK])
+})
+
 test('the end of the tutorial brings the first hint, once', async () => {
   Plat.instance.prompt = 10000
   server.player.guideStep = 25

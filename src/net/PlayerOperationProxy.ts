@@ -1,3 +1,4 @@
+import { AlertErrorType, windows } from '../core/windows'
 import { clock } from '../engine'
 import { UnionActEvent } from '../model/vo'
 import { Plat } from '../platform/Plat'
@@ -32,11 +33,18 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
       reply = await this.xhr_post(request.to, request.fields)
     } catch {
       request.settled?.(false)
+      tellSilence(request)
       return this.tellFailure(request)
     }
     request.settled?.(true)
     if (request.unread) return
-    if (request.pause) await pause(clock.now - start < slow ? pauseAfterQuick : request.pause)
+    if (!reply) tellSilence(request)
+    if (request.pause) {
+      // Only the notification waits: late totals would overwrite those of a later reply.
+      if (reply?.ret === 0) applyCommonFields(request.to, reply)
+      await pause(clock.now - start < slow ? pauseAfterQuick : request.pause)
+      if (reply?.ret === 0) return this.tell(request.to, reply, request.extra, request.entry)
+    }
     const outcome = await this.parseRespectiveData(request.to, reply, request.extra, request.entry)
     if (outcome === 'again' && !request.once) clock.delayFrames(framesToNextTry, () => this.send(operation))
     if (outcome === 'refused' && request.awaited) this.tellFailure(request)
@@ -59,15 +67,16 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   }
 
   private succeed(path: string, reply: Reply, extra: unknown, entry: UnionActEvent): void {
-    const tell = () => {
-      const note = replyRules[path]?.(reply, extra, entry)
-      if (note) this.sendNotification(...note)
-    }
     // A bought bundle is gone before its coins could ask for the next offer.
     const tellFirst = path === NetCommand.TimeLimitedBundleBuy
-    if (tellFirst) tell()
+    if (tellFirst) this.tell(path, reply, extra, entry)
     applyCommonFields(path, reply)
-    if (!tellFirst) tell()
+    if (!tellFirst) this.tell(path, reply, extra, entry)
+  }
+
+  private tell(path: string, reply: Reply, extra: unknown, entry = UnionActEvent.REFRESH): void {
+    const note = replyRules[path]?.(reply, extra, entry)
+    if (note) this.sendNotification(...note)
   }
 
   /** Only for the session that is still current: another request may have renewed it, or be about to. */
@@ -81,6 +90,10 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     }
     return (await this.changeCode(owner.code)) ? 'again' : 'over'
   }
+}
+
+function tellSilence({ missed }: Request): void {
+  if (missed) windows.showNetErrorTips(AlertErrorType.net_error)
 }
 
 const pause = (ms: number) => new Promise<void>((resolve) => void clock.delay(ms, resolve))

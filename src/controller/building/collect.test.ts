@@ -1,16 +1,17 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { NoteName } from '../../core/NoteName'
+import { text } from '../../core/text'
 import { ViewType } from '../../core/ViewType'
 import { clock } from '../../engine'
 import { CoinCollectionManager } from '../../model/CoinCollectionManager'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, Model } from '../../model/rules'
-import { find, startGame } from '../../testing/game'
+import { find, startGame, words } from '../../testing/game'
 import { itemView } from '../../testing/map'
 import { fieldsAsked, item, minutes, tapItem, tipsOf, watchFlights } from '../../testing/tiles'
 import { PopupManager } from '../../view/windows/PopupManager'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const player = PlayerManager.instance
 /** Both of the first two are full after a minute or less; the others take an hour. */
 const [protoceratops, lemonade, stegosaurus, market] = [40002, 20019, 40006, 20023]
@@ -28,7 +29,7 @@ test.each([
   { model: protoceratops, type: 1, coins: 21, seconds: 29 },
   { model: lemonade, type: 0, coins: 4, seconds: 60 },
 ])('a tap collects from $model, and its tip is back only when the cycle is as good as full', async ({ model, type, coins, seconds }) => {
-  await game.restart('new', { level: 4, coins: 0, items: [earner(model, full)] })
+  await game.restart('empty', { level: 4, coins: 0, items: [earner(model, full)] })
   const flown = watchFlights()
   await tapItem(game, model)
   expect(fieldsAsked(game, '/building/collect')).toEqual([`id=${model}&type=${type}&serid=${model}`])
@@ -47,15 +48,22 @@ test.each([
 
 test('coins that have lain for three minutes are offered however few they are, but not on a site', async () => {
   const nestSite = { ...item(40005, [43, 43], BuildingState.nestBuilding, 9 * minutes), collected: 0 }
-  await game.restart('new', { items: [earner(stegosaurus, 170_000), earner(market, 170_000, [52, 52]), nestSite] })
+  await game.restart('empty', { items: [earner(stegosaurus, 170_000), earner(market, 170_000, [52, 52]), nestSite] })
   expect([stegosaurus, market].map(hasCoins)).toEqual([false, false])
   await game.play(10_000)
   expect([stegosaurus, market, nestSite.id].map(hasCoins)).toEqual([true, true, false])
 })
 
-test.each([new Error(), { ret: 9999 }])('the tip comes back when nothing comes of the tap: %o', async (answer) => {
-  await game.restart('new', { items: [earner(stegosaurus, full)] })
-  game.answerNext('/building/collect', answer)
+test('without an answer the player is told, and the tip is back at once', async () => {
+  await game.restart('empty', { items: [earner(stegosaurus, full)] })
+  game.answerNext('/building/collect', new Error('offline'))
+  await tapItem(game, stegosaurus, 100)
+  expect([hasCoins(stegosaurus), words().includes(text('net_error'))]).toEqual([true, true])
+})
+
+test('the tip comes back when the tap is refused', async () => {
+  await game.restart('empty', { items: [earner(stegosaurus, full)] })
+  game.answerNext('/building/collect', { ret: 9999 })
   await tapItem(game, stegosaurus, 500)
   expect(hasCoins(stegosaurus)).toBe(false)
   await game.play(2000)
@@ -63,7 +71,7 @@ test.each([new Error(), { ret: 9999 }])('the tip comes back when nothing comes o
 })
 
 test('the button of a selected item collects before the tip is due', async () => {
-  await game.restart('new', { coins: 0, items: [earner(market, 2 * minutes)] })
+  await game.restart('empty', { coins: 0, items: [earner(market, 2 * minutes)] })
   await tapItem(game, market)
   await game.tap('collectBtn')
   expect([player.coin, find('collectBtn')?.enabled]).toEqual([3, false])
@@ -73,7 +81,7 @@ test.each([
   { left: 60 * minutes, saved: 10 },
   { left: -minutes, saved: 0 },
 ])('ten coins fly at most, and as many to a piggy bank with $left ms left', async ({ left, saved }) => {
-  await game.restart('new', { level: 20, items: [earner(stegosaurus, full)] })
+  await game.restart('empty', { level: 20, items: [earner(stegosaurus, full)] })
   const flown = watchFlights()
   Object.assign(player.piggyBankInfo, { status: 1, endTimeStamp: clock.now + left })
   itemView(stegosaurus).tapHandler()
@@ -84,7 +92,7 @@ test.each([
 
 test('the statue collects everywhere, and every tip returns in its time', async () => {
   const others = [item(Model.diamondHouse, [43, 43]), item(Model.warehouse, [43, 53])]
-  await game.restart('new', { coins: 0, items: [earner(protoceratops, full), earner(lemonade, full, [52, 52]), ...others] })
+  await game.restart('empty', { coins: 0, items: [earner(protoceratops, full), earner(lemonade, full, [52, 52]), ...others] })
   const flown = watchFlights()
   game.send(NoteName.QUICK_RECIV_OK, { collectNum: 0, collectExp: 0 })
   expect([protoceratops, lemonade].map(hasCoins)).toEqual([true, true])
@@ -106,7 +114,7 @@ test.each([
   { level: 5, opened: 0 },
   { level: 6, opened: 1 },
 ])('at level $level a picked dinosaur opens the bonus window $opened times', async ({ level, opened }) => {
-  await game.restart('new', { level, items: [earner(protoceratops, full)] })
+  await game.restart('empty', { level, items: [earner(protoceratops, full)] })
   const popups = PopupManager.instance
   vi.spyOn(popups, 'canOpen').mockImplementation((kind) => kind === ViewType.superAward)
   const open = vi.spyOn(popups, 'openWindow').mockImplementation(() => {})
@@ -120,7 +128,7 @@ test.each([
 })
 
 test('a reply for an item that has gone still counts for the tasks', async () => {
-  await game.restart('new')
+  await game.restart('empty')
   game.send(NoteName.COLLECT_COIN_OK, [{ collectNum: 1, collectExp: 0, changeTaskInfo: [{ taskid: 3, process: 1, status: 1 }] }, 77])
   await game.play(50)
   expect(player.dailyTask).toContainEqual({ id: 3, progress: 1, isAchieve: 1 })

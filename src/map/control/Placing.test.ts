@@ -1,19 +1,20 @@
 import { expect, test } from 'vitest'
 import { NoteName } from '../../core/NoteName'
+import { text } from '../../core/text'
 import { clock } from '../../engine'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
-import { find, startGame } from '../../testing/game'
-import { itemView, showCell, showItem } from '../../testing/map'
+import { find, startGame, words } from '../../testing/game'
+import { itemView, mapView, showCell, showItem } from '../../testing/map'
 import { dragTo, expectSettled, layOut, lifted, mode, offer, parkItems, type Standing } from '../../testing/placing'
 import { SceneState } from '../../view/home/modes'
 import { ConstructState } from '../items/ConstructState'
 import { MapGridManager } from '../MapGridManager'
 import { TileBuildingTipType } from '../tips/TileBuildingTipType'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const park = PlayerManager.instance
 const [stall, bench, flowers, dinosaur] = [20022, 30002, 30001, 40002]
 const stored = (before = BuildingState.built) => ({ state: BuildingState.storage, before })
@@ -85,7 +86,10 @@ test('cancel does nothing while the server is asked; after a failure the item ca
   await offer(game, dinosaur)
   await dragTo(game, 50, 52)
   game.answerNext('/building/buy', new Error('offline'))
-  await game.tap('certainBtn')
+  await game.tap('certainBtn', 300)
+  expect([lifted().vo.cfgId, words().includes(text('net_error'))]).toEqual([dinosaur, true])
+  await dragTo(game, 48, 52)
+  await dragTo(game, 50, 52)
   await game.tap('certainBtn', 0)
   await game.tap('cancelBtn')
   expect(mode(game)).toBe(SceneState.SelectedMode)
@@ -98,6 +102,15 @@ test('cancel does nothing while the server is asked; after a failure the item ca
   await game.tap('cancelBtn')
   expect(mode(game)).toBe(SceneState.NormalMode)
   await expectSettled(game, { [dinosaur]: `${dinosaur} 50,52` })
+})
+
+test('room is found also when the middle of the screen lies outside the park', async () => {
+  await layOut(game, [])
+  mapView().glideTo(3, 30)
+  await game.play(1000)
+  await offer(game, stall)
+  expect(lifted().vo.cfgId).toBe(stall)
+  await game.tap('cancelBtn')
 })
 
 test('a second offer replaces the first, and neither a stray reply nor a selection disturbs it', async () => {

@@ -96,6 +96,12 @@ export class Placing {
     else this.finish()
   }
 
+  /** The server hasn't taken the item: it must not look as if it stood. */
+  liftAgain(): void {
+    const { item } = this
+    if (item && !item.editMode) this.editing.startEditBuilding(item, item.newBuildingFrom)
+  }
+
   /** A shelter's instance id is its model. */
   finishDate(body: readonly [cfgId: number, slot: number, stamp: number]): void {
     const [cfgId, slot, stamp] = body

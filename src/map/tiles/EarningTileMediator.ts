@@ -37,6 +37,7 @@ export abstract class EarningTileMediator<View extends TileBuildingScript> exten
       [NoteName.MAP_TIP_SELECT]: this.ifNamed(this.touched),
       [NoteName.START_EDITING_BUILDING]: () => this.view.hideTips(),
       [NoteName.COLLECT_COIN_OK]: this.ifAnswered(this.collected),
+      [NoteName.COLLECT_COIN_FAIL]: this.ifNamed(this.offerCoinsAgain),
       [NoteName.COLLECT_FRIEND_COIN_OK]: this.ifAnswered((reply: StealReply) => showStolen(this.spot, reply)),
     }
   }
@@ -130,6 +131,11 @@ export abstract class EarningTileMediator<View extends TileBuildingScript> exten
     this.watchIncomeLater()
     this.sendNotification(NoteName.COLLECT_COIN, this.vo.realId)
     this.keepSelection()
+  }
+
+  private offerCoinsAgain(): void {
+    if (this.vo.isMine) this.checkIncome()
+    else this.view.addTip(TileBuildingTipType.Collect)
   }
 
   private collected(reply: CollectReply): void {

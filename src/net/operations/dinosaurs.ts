@@ -6,16 +6,20 @@ export const dinosaurOperations = {
   // Growth, breeding and stray dinosaurs
   /** From one stage of growth to the next. */
   upgradeDinosaur: (id: number, index = 0) => request(NetCommand.UpgradeDinosaur, NoteName.UPGRADE_DINOSAUR_FAIL, { id, index }, id),
-  finishUpgradeDinosaur: (id: number) => request(NetCommand.FinishUpgradeDinosaur, NoteName.FINISH_UPGRADE_DINOSAUR_FAIL, { id }, id),
+  finishUpgradeDinosaur: (id: number) =>
+    request(NetCommand.FinishUpgradeDinosaur, NoteName.FINISH_UPGRADE_DINOSAUR_FAIL, { id }, id, awaited),
   finishUpgradeDinosaurWithDiamond: (id: number) =>
-    request(NetCommand.FinishUpgradeDinosaurWithDiamond, NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL, { id }, id),
+    request(NetCommand.FinishUpgradeDinosaurWithDiamond, NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL, { id }, id, awaited),
   unlockOneSlotOfHatchingCentre: (index: number) =>
     request(NetCommand.UnlockOneHatchSlot, NoteName.HATCHING_CENTRE_UNLOCK_SLOT_FAIL, { index }, index),
   makeDate: (id: number, index: number) => request(NetCommand.MakeDate, NoteName.MAKE_DATE_FAIL, { index, id }, [id, index]),
   unlockDateSlot: (index: number) => request(NetCommand.UnlockDateSlot, NoteName.UNLOCK_DATE_SLOT_FAIL, { index }, index),
   /** Puts the newborn on the map, for diamonds while its time still runs. */
   finishDate: (usediamond: boolean, model: number, stamp: number, index: number, x: number, y: number, orientation: number) =>
-    request(NetCommand.FinishDate, NoteName.FINISH_DATE_FAIL, { usediamond, index, x, y, orientation }, [model, index, stamp], awaited),
+    request(NetCommand.FinishDate, NoteName.FINISH_DATE_FAIL, { usediamond, index, x, y, orientation }, [model, index, stamp], {
+      ...awaited,
+      missed: true,
+    }),
   strayDinosaurCreate: () => request(NetCommand.StrayDinosaurCreate, NoteName.STRAY_DINOSAUR_CREATE_FAIL),
   /** Here or at a friend's: the server knows where the player is. */
   strayDinosaurHelp: (serid: number) => request(NetCommand.StrayDinosuarHelp, NoteName.STRAY_DINOSAUR_HELP_FAIL, undefined, serid),

@@ -100,7 +100,7 @@ export const offerOperations = {
       NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_DINOSAUR_FAIL,
       { exchangeId, x, y, orientation, timestamp },
       undefined,
-      awaited,
+      { ...awaited, missed: true },
     ),
   luckCatGetCurActId: () => request(NetCommand.LuckCatGetId, NoteName.ACTIVITY_LUCK_CAT_GET_ID_FAIL),
   luckCatPlay: () => request(NetCommand.LuckCatPlay, NoteName.ACTIVITY_LUCK_CAT_PLAY_FAIL),

@@ -30,6 +30,9 @@ function beginHints(): void {
   Facade.instance.sendNotification(NoteName.REFRESH_PROMPT_DISPLAY)
 }
 
+/** Its failure names the item, whose tip has gone already. */
+const collecting = (serid: number) => ({ missed: true, failBody: serid })
+
 export const parkOperations = {
   // Loading a park
   /** The own park. */
@@ -48,7 +51,7 @@ export const parkOperations = {
     }),
   /** The type is 1 for a dinosaur's shelter and 0 for any other building, here and below. */
   collectCoin: (id: number, type: number, serid: number) =>
-    request(NetCommand.CollectCoin, NoteName.COLLECT_COIN_FAIL, { id, type, serid }, serid),
+    request(NetCommand.CollectCoin, NoteName.COLLECT_COIN_FAIL, { id, type, serid }, serid, collecting(serid)),
   finishBuildBuilding: (id: number, type: number, serid: number) =>
     request(NetCommand.FinishBuildBuilding, NoteName.FINISH_BUILD_BUILDING_FAIL, { id, type, serid }, serid),
   finishBuildBuildingWithDiamond: (id: number, type: number, serid: number) =>
@@ -86,7 +89,7 @@ export const parkOperations = {
 
   // Friends' parks, tasks, tutorial and the rest
   collectFriendCoin: (friendid: number, serid: number, type: number) =>
-    request(NetCommand.CollectFriendCoin, NoteName.COLLECT_COIN_FAIL, { friendid, type, serid }, serid),
+    request(NetCommand.CollectFriendCoin, NoteName.COLLECT_COIN_FAIL, { friendid, type, serid }, serid, collecting(serid)),
   /** After a video. The type is 0 for a building, 1 for a shelter, 2 for land, 3 for the hatching centre. */
   accFriendBuild: (work: FriendWork) => withFields(request(NetCommand.AccFriendBuild, NoteName.ACC_FRIEND_BUILD_FAIL, work)),
   askForLostCentreTaskInfo: () => request(NetCommand.AskForLostCentreTask, NoteName.ASK_NEW_LOST_CENTER_TASK_DATA_FAIL),

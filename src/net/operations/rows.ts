@@ -16,9 +16,11 @@ export interface Request {
   readonly entry?: UnionActEvent
   /** A screen waits for the end: a refusal or an empty reply sends `fail`, too. */
   readonly awaited?: boolean
+  /** Without a reply the player is told of the bad line. */
+  readonly missed?: boolean
   /** Sent with `extra` when the server has said no. */
   readonly refused?: string
-  /** After a slow request the reply is read so many ms later, after a quick one 200: the map needs the time to place the item. */
+  /** After a slow request the reply is told so many ms later, after a quick one 200: the map needs the time to place the item. */
   readonly pause?: number
   /** Not sent again after the session has been renewed. */
   readonly once?: boolean
@@ -43,7 +45,7 @@ export const request = (to: string, fail?: string, fields?: Fields | number, ext
 export const withFields = (one: Request): Request => ({ ...one, extra: one.fields })
 
 /** Puts a new item on the map. */
-export const placing: Partial<Request> = { awaited: true, pause: 100 }
+export const placing: Partial<Request> = { awaited: true, missed: true, pause: 100 }
 export const awaited: Partial<Request> = { awaited: true }
 
 /** Makes the notification of a success: its name and its body. */

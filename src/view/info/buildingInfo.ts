@@ -1,7 +1,7 @@
 import { convertSecondToDayHour, getTileUrlByFilename } from '../../core/Utils'
 import type { Icon } from '../../kit'
 import { type BuildingConfigVO, GameConfigManager } from '../../model/config'
-import { BuildingType } from '../../model/rules'
+import { BuildingType, income } from '../../model/rules'
 import type { UI_BuildingInfoWin_1, UI_BuildingInfoWin_2 } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 
@@ -25,7 +25,7 @@ export class NormalBuildingInfoWindowScript extends WindowBaseScript<UI_Building
     const model = GameConfigManager.instance.getBuildingInfoById(cfgId)!
     showPicture(ui.m_image, model, model.iconUrl)
     ui.m_title.text = model.name
-    ui.m_coin.text = model.incomeCoin
+    ui.m_coin.text = income({ coins: model.incomeCoin, xp: model.incomeXp, cycle: 1 }, 1).coins
     ui.m_star.text = model.incomeXp
     ui.m_description.text = `收集时间:\n${convertSecondToDayHour(model.incomeOfUnit)}`
     ui.m_about.text = model.description

@@ -2,7 +2,7 @@ import { NoteName } from '../../core/NoteName'
 import { convertSecondToDayHour } from '../../core/Utils'
 import { ViewEvent } from '../../core/ViewEvent'
 import { type DinoBuildingConfigVO, type FoodVO, GameConfigManager } from '../../model/config'
-import { BuildingState, income, incomeStage } from '../../model/rules'
+import { BuildingState, income, incomeStage, isUnusual } from '../../model/rules'
 import type { BuildingVO } from '../../model/vo'
 import type { UI_BuildingDinoFoodItem, UI_BuildingDinoInfoItem, UI_BuildingDinosaurInfoWin } from '../../ui'
 import { BoneAni, dinoSkeletonUrl } from '../common/BoneAni'
@@ -50,7 +50,7 @@ export class DinosaurInfoWindowScript extends WindowBaseScript<UI_BuildingDinosa
       this.tabs[page].m_cotent.text = content
     }
 
-    this.describe(model, stageOf(state === BuildingState.storage ? oldState : state))
+    this.describe(model, state === BuildingState.storage ? oldState : state)
     this.showFigures(model)
     const veil = ui.m_periodPanel.child(`p_${model.period}`)
     if (veil) veil.visible = false
@@ -58,11 +58,13 @@ export class DinosaurInfoWindowScript extends WindowBaseScript<UI_BuildingDinosa
     this.turnTo(0)
   }
 
-  private describe(model: DinoBuildingConfigVO, stage: 1 | 2 | 3): void {
-    const { coins, xp } = income({ coins: model[`incomeCoin_${stage}`], xp: model[`incomeXp_${stage}`], cycle: 1 }, 1)
+  private describe(model: DinoBuildingConfigVO, state: BuildingState): void {
+    const stage = stageOf(state)
+    const factor = state === BuildingState.hatchDone ? model.babyMultiplier : 1
+    const { coins, xp } = income({ coins: model[`incomeCoin_${stage}`], xp: model[`incomeXp_${stage}`], cycle: 1, factor }, 1)
     const list = this.ui.m_infoPanel.m_infoList
     list.drawRow(this, (_: number, row: UI_BuildingDinoInfoItem) => {
-      row.m_name.text = `${model.name}&\n${model.name}幼儿.\n`
+      row.m_name.text = isUnusual(model.id) ? model.name : `${model.name}&\n${model.name}幼儿.\n`
       row.m_effect_coin.text = coins
       row.m_effect_xp.text = xp
       row.m_effect_unit.text = `收集时间: \n${convertSecondToDayHour(model.incomeOfUnit)}`
@@ -77,6 +79,8 @@ export class DinosaurInfoWindowScript extends WindowBaseScript<UI_BuildingDinosa
     if (!stand) return
     const { node } = this.ui.m_infoPanel.m_display
     node.add(new BoneAni(dinoSkeletonUrl(aniUrl), true, stand.ds_info[0], stand.ds_info[1], stand.dx_info, stand.dy_info))
+    // The unusual ones have no baby.
+    if (isUnusual(id)) return
     node.add(new BoneAni(dinoSkeletonUrl(aniUrl, true), true, stand.bs_info[0], stand.bs_info[1], stand.bx_info, stand.by_info))
   }
 

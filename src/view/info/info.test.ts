@@ -8,6 +8,7 @@ import type { List, ProgressBar } from '../../kit'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, type BuildingType, isDinosaurModel } from '../../model/rules'
+import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { Plat } from '../../platform/Plat'
 import { find, shown, startGame, words } from '../../testing/game'
 import type { UI_BuildingInfoWin_1 } from '../../ui'
@@ -44,7 +45,9 @@ describe('buildings', () => {
   test('a stall tells its income, and two taps close it once', async () => {
     const { incomeCoin, incomeXp } = config.getBuildingInfoById(20019)!
     await open(NoteName.OPEN_BUILDING_INFO_WINDOW, 20019)
-    expect(words(top())).toEqual(expect.arrayContaining([`${incomeCoin}`, `${incomeXp}`, expect.stringMatching(/^收集时间:\n.*分/)]))
+    expect(words(top())).toEqual(
+      expect.arrayContaining([`${Math.floor(0.3 * incomeCoin)}`, `${incomeXp}`, expect.stringMatching(/^收集时间:\n.*分/)]),
+    )
     const point = find('closeBtn')!.toStage(30, 30)
     await game.tap(point, 0)
     await game.tap(point)
@@ -94,6 +97,19 @@ describe('dinosaurs', () => {
       `${Math.floor(0.3 * model[`incomeCoin_${earns}`])}`,
       `${model[`incomeXp_${earns}`]}`,
     ])
+  })
+
+  test('a baby raises what is shown as it raises what is paid', async () => {
+    const { id } = config.dinosaurInfo.find(({ id }) => !player.buildings.has(id))!
+    await open(NoteName.OPEN_DINOSAUR_INFO_WINDOW, id)
+    const [paid] = ScheduleProxy.instance.calculateCoinAndExpCollected(id, 1e9, 0, BuildingState.hatchDone)
+    expect(words(find('effect_coin'))).toEqual([`${paid}`])
+  })
+
+  test('one that has no baby is shown and named alone', async () => {
+    await open(NoteName.OPEN_DINOSAUR_INFO_WINDOW, 41001)
+    expect(words(find('infoList/name'))).toEqual(['云绵龙'])
+    expect(find('display')!.node.count).toBe(1)
   })
 
   test('one that the player lacks is fully grown and not to be shared; its pages turn and its foods scroll', async () => {
