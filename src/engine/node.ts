@@ -27,8 +27,8 @@ export class Node extends Emitter {
   enabled = true
   /** Where it can be touched itself; without one only its children can be. */
   hitArea?: Field
-  /** The object of the interface that it belongs to. */
-  ui?: object
+  /** The object of the interface that it belongs to; it hears of its end, also when that comes with the end of what holds it. */
+  ui?: { hearEndOf(node: Node): void }
   /** It hangs below the stage, so its scripts are enabled. */
   onStage = false
   destroyed = false
@@ -209,6 +209,7 @@ export class Node extends Emitter {
     if (this.destroyed) return
     this.leave()
     this.destroyed = true
+    this.ui?.hearEndOf(this)
     for (const child of [...this.children]) child.destroy()
     for (const script of this.scripts.splice(0)) script.onDestroy?.()
     this.offAll()

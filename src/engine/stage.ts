@@ -7,7 +7,7 @@ import { Node } from './node'
 import { askToTurn, sayImpossible } from './notice'
 import { stageHeightOn, stageWidth } from './stageSize'
 import { Touches, wheelNotch } from './touch'
-import { writeWords } from './words'
+import { writeWords } from './writing'
 
 /** Sharper than this a phone doesn't show it, but pays for it. */
 const densest = 2

@@ -1,19 +1,8 @@
 import { BitmapFont, BitmapText, CanvasTextMetrics, Text, type TextStyleOptions } from 'pixi.js'
 import { urlOf } from './loader'
-import { Node } from './node'
+import { type WordsLook, Writing } from './writing'
 
-/** How words are written. */
-export interface WordsLook {
-  /** The height of a character. */
-  size: number
-  /** 'brown' and 'green' stand on cream; every other colour has a brown line around it. */
-  colour: string
-  align: 'left' | 'middle' | 'right'
-  /** A typeface in place of the game's own. */
-  font?: string
-  /** From one line to the next. */
-  lineHeight?: number
-}
+type Letters = Pick<WordsLook, 'size' | 'colour' | 'font' | 'bare'>
 
 const outline = '#6b3f1d'
 const onCream: Record<string, string | undefined> = { brown: '#7a4519', green: '#3f9a1d' }
@@ -54,13 +43,27 @@ const { graphemeSegmenter } = CanvasTextMetrics
 CanvasTextMetrics.graphemeSegmenter = (text) =>
   /^[ -~\u3000-\u3020\u4e00-\u9fff\uff01-\uff5e]*$/.test(text) ? [...text] : graphemeSegmenter(text)
 
-const edgeOf = ({ size, colour }: { size: number; colour: string }) => (onCream[colour] ? 0 : Math.max(3.6, size * 0.2))
+export const isOutlined = (colour: string) => !onCream[colour]
+const edgeOf = ({ size, colour, bare }: Letters) => (isOutlined(colour) && !bare ? Math.max(3.6, size * 0.2) : 0)
+
+/** The game's typefaces as a style sheet names them. */
+export const fontFamilies = () => family.map((name) => (name.includes(' ') ? `"${name}"` : name)).join(',')
+
+let ruler: CanvasRenderingContext2D | undefined
+
+/** How far words move the next ones on, for whoever lays out a text by itself. */
+export function advanceOf(text: string, size: number): number {
+  ruler ??= document.createElement('canvas').getContext('2d')!
+  ruler.font = `${size}px ${fontFamilies()}`
+  return ruler.measureText(text).width
+}
 
 /** Characters as the game writes them, for whoever lays out a text by itself. */
-export function styleOf({ size, colour, font }: Pick<WordsLook, 'size' | 'colour' | 'font'>): TextStyleOptions {
-  const width = edgeOf({ size, colour })
+export function styleOf({ size, colour, font, bare }: Letters): TextStyleOptions {
+  const width = edgeOf({ size, colour, bare })
   return {
-    fontFamily: font ? [font, ...family] : family,
+    // PixiJS writes into this list.
+    fontFamily: font ? [font, ...family] : [...family],
     fontSize: size,
     fill: onCream[colour] ?? colour,
     // Some characters go lower than the typeface says.
@@ -71,69 +74,17 @@ export function styleOf({ size, colour, font }: Pick<WordsLook, 'size' | 'colour
 
 const placeOf = { left: 0, middle: 0.5, right: 1 }
 
-/** Changed since they were last written. Most get their look, field and text one after the other, and are written once for all of it. */
-const changed = new Set<Words>()
-
-/** Before anything is drawn. */
-export function writeWords(): void {
-  for (const words of changed) words.write()
-}
-
 /**
  * Words on the stage. Their size is right as soon as they are set. In a field of some width they are broken into lines, or, where it is
  * high enough for one line only, written smaller until they fit.
  */
-export class Words extends Node {
-  private written = ''
-  private look: WordsLook
+export class Words extends Writing {
   private drawn?: Text | BitmapText
-  private fieldWidth?: number
-  private fieldHeight?: number
 
   constructor(text = '', look: Partial<WordsLook> = {}) {
     super()
-    this.look = { size: 22, colour: 'brown', align: 'left', ...look }
-    this.text = text
-  }
-
-  get text() {
-    return this.written
-  }
-  set text(value: string) {
-    if (value === this.written) return
-    this.written = value
-    changed.add(this)
-  }
-
-  get style(): Readonly<WordsLook> {
-    return this.look
-  }
-
-  change(look: Partial<WordsLook>): this {
     this.look = { ...this.look, ...look }
-    this.erase()
-    return this
-  }
-
-  /** The field in which the words stand; without a width or height of its own it follows them. */
-  setField(width?: number, height?: number): this {
-    this.fieldWidth = width
-    this.fieldHeight = height
-    this.erase()
-    return this
-  }
-
-  override get width() {
-    return this.fieldWidth ?? this.textWidth
-  }
-  override set width(value: number) {
-    this.setField(value, this.fieldHeight)
-  }
-  override get height() {
-    return this.fieldHeight ?? this.textHeight
-  }
-  override set height(value: number) {
-    this.setField(this.fieldWidth, value)
+    this.text = text
   }
 
   /** As it is drawn, with the line around it. */
@@ -152,8 +103,10 @@ export class Words extends Node {
   }
 
   private get isCommon() {
-    const { font, colour } = this.look
-    return hasDigits && !font && !!(onCream[colour] || white.test(colour)) && [...this.written].every((one) => digits.includes(one))
+    const { font, colour, bare } = this.look
+    return (
+      hasDigits && !font && !!(onCream[colour] || (white.test(colour) && !bare)) && [...this.written].every((one) => digits.includes(one))
+    )
   }
 
   /** Several lines fit into its field. */
@@ -163,30 +116,26 @@ export class Words extends Node {
 
   override destroy(): void {
     super.destroy()
-    if (!this.destroyed) return
-    this.drawn = undefined
-    changed.delete(this)
+    if (this.destroyed) this.drawn = undefined
   }
 
-  /** Puts its changes into effect; that happens by itself when it is measured or drawn. */
-  write(): void {
-    if (!changed.delete(this)) return
+  protected override erase(): void {
+    this.drawn?.destroy()
+    this.drawn = undefined
+    super.erase()
+  }
+
+  protected draw(): void {
     if (this.drawn && this.written && this.drawn instanceof BitmapText === this.isCommon) {
       this.drawn.text = this.written
       this.place()
-    } else this.draw()
+    } else this.drawAnew()
   }
 
-  private erase(): void {
+  private drawAnew(): void {
     this.drawn?.destroy()
     this.drawn = undefined
-    changed.add(this)
-  }
-
-  private draw(): void {
-    this.drawn?.destroy()
-    this.drawn = undefined
-    if (!this.written || this.destroyed) return
+    if (!this.written) return
     const { size, colour, align, lineHeight = size * 1.36 } = this.look
     const lines = {
       align: align === 'middle' ? 'center' : align,
@@ -218,6 +167,9 @@ export class Words extends Node {
     const place = placeOf[look.align]
     drawn.anchor.set(place, 0.5)
     // Below their middle the characters have less than above it.
-    drawn.position.set(this.width * place + (0.5 - place) * this.missing, this.height / 2 - look.size * 0.075)
+    drawn.position.set(
+      this.width * place + (0.5 - place) * this.missing,
+      (look.top ? this.textHeight : this.height) / 2 - look.size * 0.075,
+    )
   }
 }

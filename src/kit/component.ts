@@ -8,6 +8,8 @@ const nothing: Layout = { size: [0, 0], children: [] }
 
 /** Holds other objects, as a declaration says or as the game adds them. */
 export class Component extends UiObject {
+  /** What its package calls it, whatever its name is in the place where it stands. */
+  componentName = ''
   /** As it is declared. */
   layout = nothing
   readonly controllers: Controller[] = []
@@ -76,16 +78,6 @@ export class Component extends UiObject {
   }
   set clip(value: Rect | undefined) {
     this.node.clip = value
-  }
-
-  /** The topmost object below it with some name, the last child first, each with all that it holds. */
-  find(name: string): UiObject | undefined {
-    for (const child of this.children.reverse()) {
-      if (child.name === name) return child
-      const found = child instanceof Component ? child.find(name) : undefined
-      if (found) return found
-    }
-    return undefined
   }
 
   /** Takes over a declaration, before its children come. */

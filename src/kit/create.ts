@@ -34,7 +34,7 @@ export function create(wanted: Kind | string): Component {
   const name = nameIn(typeof wanted === 'string' ? wanted : wanted.URL)
   const layout = layoutOf(name)
   const Class = typeof wanted === 'string' ? (kinds.get(name) ?? kindOf(layout)) : wanted
-  const made = build(new Class(), layout, ...layout.size)
+  const made = build(new Class(), name, ...layout.size)
   made.name = name
   return made
 }
@@ -55,7 +55,9 @@ interface Own {
   title?: string
 }
 
-function build<T extends Component>(component: T, layout: Layout, width: number, height: number, own: Own = {}): T {
+function build<T extends Component>(component: T, name: string, width: number, height: number, own: Own = {}): T {
+  const layout = layoutOf(name)
+  component.componentName = name
   component.declare(layout, width, height)
   for (const child of layout.children) {
     const { size, stretch = [0, 0], anchor, scale, turn } = child
@@ -78,14 +80,11 @@ function ownLook({ name, look }: Child, { icon, title }: Own): Look {
 function show(look: Look, width: number, height: number): UiObject {
   if ('skin' in look) return Icon.piece(look, width, height)
   if ('icon' in look && !('use' in look)) return Icon.picture(look.icon)
-  if ('use' in look) {
-    const layout = layoutOf(look.use)
-    return build(new (kinds.get(look.use) ?? kindOf(layout))(), layout, width, height, look)
-  }
+  if ('use' in look) return build(new (kinds.get(look.use) ?? kindOf(layoutOf(look.use)))(), look.use, width, height, look)
   if ('text' in look) {
     const field = look.holds ? new { input: TextInput, markup: RichText }[look.holds](look) : new TextField(look)
     field.resize(width, height)
-    field.text = look.text
+    field.template = look.text
     return field
   }
   if ('list' in look) return new List(look)

@@ -49,7 +49,7 @@ export class Icon extends UiObject {
   }
   set url(value: string) {
     const address = value ?? ''
-    if (address === this.address) return
+    if (address === this.address && !this.painted) return
     this.address = address
     this.clear()
     if (!address) return

@@ -1,7 +1,22 @@
+import { type Sprite, Texture } from 'pixi.js'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { clock, loader, loadTypeface, sounds, stage } from '../engine'
+import { clock, loader, loadTypeface, Node, sounds, stage } from '../engine'
 import * as ui from '../ui'
-import { addPackage, type Button, Component, create, Icon, KitEvent, List, TextField, type UiObject, uiRoot, Window } from '.'
+import {
+  addPackage,
+  type Button,
+  Component,
+  create,
+  findDeep,
+  HoleMask,
+  Icon,
+  KitEvent,
+  List,
+  TextField,
+  type UiObject,
+  uiRoot,
+  Window,
+} from '.'
 import type { Layout, PackedPackage } from './layout'
 
 const files = Object.keys(import.meta.glob('/res/ui/*.{bin,png}', { query: '?url' })).map((file) => file.slice(1))
@@ -118,11 +133,12 @@ test('a transition reports its end only when it gets there; stopping jumps to th
 
 test('a text knows its size at once, and gets its template back', () => {
   const field = uiRoot.add(new TextField())
-  field.text = '还剩{left=0}次'
+  field.template = '还剩{left=0}次'
   const short = field.width
   expect(field.setVars({ left: '$&1000' }).text).toBe('还剩$&1000次')
   expect(field.width).toBeGreaterThan(short)
-  field.text = '没有了'
+  field.text = 'Ann{a=b}c'
+  expect(field.text).toBe('Ann{a=b}c')
   expect(field.setVars({ left: 2 }).text).toBe('还剩2次')
 })
 
@@ -207,4 +223,41 @@ test('a dragged object follows the finger within its bounds, and is not tapped',
   touches.move(900, 30)
   touches.up(280, 30)
   expect([made.x, tapped.mock.calls.length]).toEqual([270, 0])
+})
+
+test('a bar that is declared so writes its title, and a declared picture can be cleared', () => {
+  const health = Object.assign(uiRoot.add(ui.UI_LiftProgress.createInstance()), { max: 800, value: 350 })
+  const { m_bar: loading } = uiRoot.add(ui.UI_GameLoadingScene.createInstance())
+  Object.assign(loading, { title: '40%', value: 40 })
+  expect([health.title, loading.title]).toEqual(['350/800', '40%'])
+  const heart = health.m_n3.node.view as Sprite
+  expect(heart.texture).not.toBe(Texture.EMPTY)
+  health.m_n3.url = ''
+  expect(heart.texture).toBe(Texture.EMPTY)
+})
+
+test('the search finds the last object of a name or of a component, in windows and below plain nodes', () => {
+  const [first, last] = [0, 1].map(() => ui.UI_HomePanel_Chat.createInstance())
+  uiRoot.add(first)
+  const window = uiRoot.add(new Window())
+  window.node.add(new Node()).add(last.node)
+  expect(findDeep('send')).toBe(last.m_send)
+  expect(findDeep('HomeChatTab')).toBe(last.m_tab_union)
+  expect(findDeep('HomeChatTab', first.node)).toBe(first.m_tab_union)
+  expect(findDeep('nothing')).toBeUndefined()
+})
+
+test('a mask lets taps through its hole only, and not at the round corners', () => {
+  const below = vi.fn()
+  uiRoot.add(new Component()).resize(1000, 700).onTap(null, below)
+  const mask = uiRoot.add(new HoleMask()).cut({ x: 100, y: 100, width: 200, height: 100 }, 30)
+  const passes = (x: number, y: number) => {
+    below.mockClear()
+    touches.down(x, y)
+    touches.up(x, y)
+    return below.mock.calls.length > 0
+  }
+  expect([passes(200, 150), passes(102, 150), passes(102, 102), passes(400, 150)]).toEqual([true, true, false, false])
+  mask.cut()
+  expect(passes(200, 150)).toBe(false)
 })

@@ -15,6 +15,13 @@ export const KitEvent = {
   changed: 'kitChanged',
   scrolled: 'kitScrolled',
   rowTap: 'kitRowTap',
+  /** A link in a rich text was tapped; its value comes along. */
+  link: 'kitLink',
+  /** Of a text input: the player begins to write, writes, presses Enter, or has left it. */
+  focus: 'kitFocus',
+  input: 'kitInput',
+  enter: 'kitEnter',
+  blur: 'kitBlur',
 } as const
 
 const touches: readonly string[] = [EngineEvent.down, EngineEvent.up, EngineEvent.tap, EngineEvent.wheel]
@@ -230,10 +237,13 @@ export class UiObject {
   }
   /** Ends it and all that it holds. A second call does nothing. */
   dispose(): void {
-    if (this.disposed) return
+    this.node.destroy()
+  }
+  /** Only for the engine. */
+  hearEndOf(node: Node): void {
+    if (node !== this.node) return
     this.drag?.stop()
     this.onDispose()
-    this.node.destroy()
   }
 
   /** Taps come after the release, and only to what is enabled. */
@@ -323,7 +333,7 @@ export class UiObject {
   }
   /** Its size has changed by so much. */
   protected fill(_wider: number, _higher: number): void {}
-  /** Before its display object goes. */
+  /** Its display object has left the stage and is about to go. */
   protected onDispose(): void {}
 
   protected stand(): void {

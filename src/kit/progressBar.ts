@@ -1,7 +1,7 @@
 import { ease, stopTweens, tween } from '../engine'
 import { Label } from './label'
 
-/** Its child `bar` is as long as the value says. */
+/** Its child `bar` is as long as the value says; where it is declared so, its title reads "value/max". */
 export class ProgressBar extends Label {
   private now = 0
   private most = 100
@@ -54,6 +54,7 @@ export class ProgressBar extends Label {
     const index = this.layout.children.findIndex(({ name }) => name === 'bar')
     const bar = this.declared[index]
     if (!bar || this.disposed) return
+    if (this.layout.counts) this.title = `${Math.round(this.now)}/${this.most}`
     const { size, stretch = [0, 0] } = this.layout.children[index]
     const whole = size[0] + stretch[0] * this.width
     const share = Math.min(1, this.now / this.most || 0)

@@ -1,39 +1,56 @@
-import { Words, type WordsLook } from '../engine'
+import { Words, type WordsLook, type Writing } from '../engine'
 import type { Words as Declared } from './layout'
 import { UiObject } from './object'
 
 type Vars = Record<string, string | number>
+type AutoSize = NonNullable<Declared['autoSize']>
 
 const place = /\{(\w+)=([^}]*)\}/g
 
 /** Words whose size is right as soon as they are set. Without a width or height of its own it is as large as they are. */
 export class TextField extends UiObject {
-  /** With places for variables: "{name=word}". */
-  private template = ''
+  private pattern = ''
   private vars: Vars = {}
-  private readonly words: Words
+  private sizing: AutoSize
 
-  constructor({ font = 22, colour = 'brown', align = 'left' }: Partial<Declared> = {}) {
-    const words = new Words('', { size: font, colour, align })
-    super(words)
-    this.words = words
+  constructor(
+    { font = 22, colour = 'brown', align = 'left', autoSize = 'shrink', top }: Partial<Declared> = {},
+    protected readonly words: Writing = new Words(),
+  ) {
+    super(words.change({ size: font, colour, align, top }))
+    this.sizing = autoSize
   }
 
+  /** Shown as it is set, whatever stands in it. */
   get text(): string {
     return this.words.text
   }
   set text(value: string | number) {
-    const text = String(value ?? '')
     this.vars = {}
-    if (text.search(place) >= 0) this.template = text
-    this.write(text.replace(place, '$2'))
+    this.write(String(value ?? ''))
+  }
+
+  /** Words with places for variables, "{name=word}", as the declaration gives them. Never for what a player has written. */
+  set template(value: string) {
+    this.pattern = value
+    this.text = value.replace(place, '$2')
   }
 
   /** Fills the places of its template, which comes back if other words were set meanwhile. */
   setVars(vars: Vars): this {
     this.vars = { ...this.vars, ...vars }
-    this.write(this.template.replace(place, (_, name, usual) => String(this.vars[name] ?? usual)))
+    this.write(this.pattern.replace(place, (_, name, usual) => String(this.vars[name] ?? usual)))
     return this
+  }
+
+  /** Whether long words are written smaller, or the field takes their height, or their width and height. */
+  get autoSize() {
+    return this.sizing
+  }
+  set autoSize(value: AutoSize) {
+    this.sizing = value
+    this.sizeNode()
+    this.stand()
   }
 
   override get colour() {
@@ -62,7 +79,7 @@ export class TextField extends UiObject {
     this.change({ lineHeight: value })
   }
 
-  /** Of the words alone, as they are written without any need to fit. */
+  /** Of the words alone, as they are drawn: smaller where they were made to fit. */
   get textWidth() {
     return this.words.textWidth
   }
@@ -71,20 +88,21 @@ export class TextField extends UiObject {
   }
 
   override get width() {
-    return this.wide || this.textWidth
+    return this.words.width
   }
   override set width(value: number) {
     super.width = value
   }
   override get height() {
-    return this.high || this.textHeight
+    return this.words.height
   }
   override set height(value: number) {
     super.height = value
   }
 
-  protected override sizeNode(width: number, height: number): void {
-    this.words.setField(width || undefined, height || undefined)
+  protected override sizeNode(): void {
+    const { wide, high, sizing } = this
+    this.words.setField((sizing !== 'both' && wide) || undefined, (sizing === 'shrink' && high) || undefined)
   }
 
   private change(look: Partial<WordsLook>): void {

@@ -1,5 +1,5 @@
 import { Node, type Rect, stage, Words } from '../../src/engine'
-import { writeWords } from '../../src/engine/words'
+import { writeWords } from '../../src/engine/writing'
 
 /** One thing among those shown side by side; `field` is the room that it takes around its own origin. */
 export interface Piece {

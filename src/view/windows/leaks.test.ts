@@ -4,10 +4,11 @@ import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { AlertErrorType } from '../../core/windows'
 import { clock, loader, stage } from '../../engine'
+import type { List } from '../../kit'
 import { GameConfigManager } from '../../model/config'
 import { openBareStage } from '../../testing/bareStage'
 import { startCensus } from '../../testing/census'
-import { pointOf } from '../../testing/screen'
+import { find, pointOf } from '../../testing/screen'
 import { tablesFile } from '../loading/preload'
 import { PopupManager } from './PopupManager'
 
@@ -63,6 +64,26 @@ async function round(turn: number): Promise<void> {
   tap('BuildingPlayerLevelUpWin/close')
   clock.play(800)
 }
+
+test('a shop that is scrolled and closed takes its spare rows along', async () => {
+  async function browse(): Promise<void> {
+    manager.openWindow(ViewType.decorationShop, true)
+    await Promise.all(loader.underWay)
+    await loader.loaded([])
+    clock.play(1000)
+    const list = find('list') as List
+    expect(list.contentSize).toBeGreaterThan(2 * list.viewSize)
+    list.toBottom(true)
+    clock.play(500)
+    list.toTop()
+    manager.disposeAll()
+    clock.play(1000)
+  }
+  await browse()
+  const before = census()
+  await browse()
+  expect(census()).toEqual(before)
+})
 
 test('a hundred windows leave nothing behind', async () => {
   await round(0)

@@ -13,4 +13,5 @@ export const bar = (colour: Colour, ground = true, more: Child[] = [], size: Poi
     from('bar', { skin: 'filling', colour }, [3, 3], [-6, -6], { stretch: [1, 1] }),
     ...more,
   ],
+  ...(more.some(({ name }) => name === 'title') && { counts: true }),
 })

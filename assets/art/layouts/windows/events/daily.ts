@@ -76,7 +76,7 @@ export const daily: Record<string, Layout> = {
     size: [536, 60],
     children: [
       child('n0', { skin: 'trackLine' }, [0, 18], [0, 24], { anchor: [0, 0.5], pin: [0, 1], stretch: [1, 0] }),
-      child('description', words('', 26, 'brown', 'left'), corner, [0, 36], { anchor: corner, stretch: [1, 0] }),
+      child('description', { ...words('', 26, 'brown', 'left'), autoSize: 'height' }, corner, [0, 36], { anchor: corner, stretch: [1, 0] }),
       child('icon', empty, corner, [0, 30], { anchor: corner, stretch: [1, 0] }),
     ],
   },

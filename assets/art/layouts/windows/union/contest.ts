@@ -56,6 +56,7 @@ export const contest: Record<string, Layout> = {
   },
   ActivityProgressBar: {
     size: [bar.width, 32],
+    counts: true,
     children: [
       filling('n0', { skin: 'progress' }),
       child('bar', { skin: 'filling', colour: 'orange' }, [4, 4], [-8, -8], { anchor: corner, stretch: [1, 1] }),
