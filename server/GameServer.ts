@@ -1,32 +1,32 @@
-import { type Archive, TooNew } from './Archive'
-import { Desk, openPlayers } from './Desk'
 import { endpoints } from './endpoints'
 import { doors } from './login'
+import { live } from './neighbours/live'
 import { readSessionBody } from './net/body'
 import { codes, must, Refusal } from './net/endpoint'
 import { readFields } from './net/fields'
 import type { Player } from './park/Player'
 import { totals } from './park/purse'
-import { settle } from './park/settle'
-import { taskStates } from './park/tasks'
+import { taskReport } from './park/tasks'
 import { holds, playerOf } from './sessions'
 import type { Settings } from './settings'
+import { atDesk, type Desk } from './store/Desk'
+import { Store, TooNew } from './store/Store'
 
-/** Answers the requests of the game, one after the other. What a reply says is on the disk before it leaves. */
+/** Answers the requests of the game, each in one transaction. What a reply says is on the disk before it leaves. */
 export class GameServer {
-  private archive: Archive<Player>
-  private missing = new Set<string>()
+  readonly store: Store
 
   constructor(readonly settings: Settings) {
-    this.archive = openPlayers(settings.data)
+    this.store = new Store(settings.data)
+  }
+
+  get now() {
+    return Date.now() + this.settings.clock
   }
 
   answer(path: string, body: string): object {
-    const desk = new Desk(this.archive, Date.now() + this.settings.clock)
     try {
-      const reply = doors[path]?.(desk, body, this.settings) ?? this.inSession(desk, path, body)
-      desk.keep()
-      return reply
+      return atDesk(this.store, this.now, (desk) => doors[path]?.(desk, body, this.settings) ?? this.inSession(desk, path, body))
     } catch (error) {
       if (error instanceof Refusal) return { ret: error.code, ...(error.code === codes.expired && { sid: readSessionBody(body).sid }) }
       if (error instanceof TooNew) return { ret: codes.closed, errormsg: '这个公园是用更新的版本保存的，请先更新游戏。' }
@@ -37,36 +37,28 @@ export class GameServer {
   private inSession(desk: Desk, path: string, body: string): object {
     const { sid, fields } = readSessionBody(body)
     must(sid)
-    const player = desk.find(playerOf(sid))
-    must(player && holds(player, sid, desk.now), codes.expired)
+    const asking = desk.find(playerOf(sid))
+    must(asking && holds(asking, sid, desk.now), codes.expired)
     const endpoint = endpoints[path]
-    if (!endpoint) this.report(path)
+    if (!endpoint) console.warn(`Nothing answers ${path}.`)
     must(endpoint)
 
-    settle(player, desk.now)
-    const before = { totals: totals(player), tasks: taskStates(player) }
     const other = (id: number) => {
       const found = desk.find(id)
       must(found)
       return found
     }
-    const reply = endpoint.run({ player, now: desk.now, other }, readFields(endpoint.fields, fields))
-    return { ret: codes.done, ...changes(before, player), ...reply }
-  }
-
-  private report(path: string) {
-    if (!this.missing.has(path)) console.warn(`Nothing answers ${path} yet.`)
-    this.missing.add(path)
+    const before = totals(asking)
+    live(desk, asking.id, this.settings.lively)
+    const player = other(asking.id)
+    const reply = endpoint.run({ player, now: desk.now, other, desk }, readFields(endpoint.fields, fields))
+    return { ret: codes.done, ...changes(before, player), ...taskReport(player, path), ...reply }
   }
 }
 
-/** Totals that changed, by their new value, and tasks that moved on. */
-function changes(before: { totals: Record<string, number>; tasks: ReturnType<typeof taskStates> }, player: Player) {
-  const moved = taskStates(player).filter(({ process }, i) => process !== before.tasks[i].process)
-  return {
-    ...Object.fromEntries(Object.entries(totals(player)).filter(([name, value]) => value !== before.totals[name])),
-    // The bar of experience is drawn against its level.
-    ...(player.level !== before.totals.level && { exp: player.xp }),
-    ...(moved.length > 0 && { changeTaskInfo: moved }),
-  }
-}
+/** Totals that changed, by their new value. */
+const changes = (before: Record<string, number>, player: Player) => ({
+  ...Object.fromEntries(Object.entries(totals(player)).filter(([name, value]) => value !== before[name])),
+  // The bar of experience is drawn against its level.
+  ...(player.level !== before.level && { exp: player.xp }),
+})

@@ -1,12 +1,12 @@
 import { rmSync } from 'node:fs'
 import { expect, onTestFinished, test } from 'vitest'
 import { BuildingState } from '../src/model/rules'
-import { openPlayers } from './Desk'
 import { endpoints } from './endpoints'
 import { GameServer } from './GameServer'
 import { Malformed } from './net/body'
 import { fits } from './park/ground'
 import type { Player } from './park/Player'
+import { players } from './park/players'
 import { readSettings } from './settings'
 import { goods } from './tables'
 import { type Answer, codeOf, loginBody, ownFolder } from './testing'
@@ -19,8 +19,7 @@ test('whatever is asked of every endpoint, nothing crashes, a refusal changes no
   onTestFinished(() => rmSync(settings.data, { recursive: true }))
   const server = new GameServer(settings)
   const { sid, userId } = server.answer('/login/channel', loginBody(codeOf('eve'))) as Answer
-  const archive = openPlayers(settings.data)
-  const saved = () => archive.read(Number(userId)) as Player
+  const saved = () => server.store.read(players, Number(userId))!
 
   // Always the same dice, so that a failure can be repeated.
   let seed = 1

@@ -23,8 +23,7 @@ function isForeign({ headers, socket }: FastifyRequest) {
 }
 
 /** Page, resources, game server and chat server under one address. */
-export function createHttp(settings: Settings): FastifyInstance {
-  const game = new GameServer(settings)
+export function createHttp(settings: Settings, game = new GameServer(settings)): FastifyInstance {
   // Without a short life, the browser's idle connections would hold up the end for a minute.
   const http = fastify({ keepAliveTimeout: 1000, bodyLimit: 1 << 20 })
 
@@ -33,6 +32,7 @@ export function createHttp(settings: Settings): FastifyInstance {
     // The game sends plain text under any type or none.
     request.headers['content-type'] = 'text/plain'
   })
+  http.addHook('onClose', async () => game.store.close())
   http.removeAllContentTypeParsers()
   http.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => done(null, body))
 

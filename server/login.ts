@@ -1,11 +1,12 @@
-import type { Desk } from './Desk'
 import { Malformed, readLoginBody, readSessionBody } from './net/body'
 import { codes } from './net/endpoint'
 import { readFields, text } from './net/fields'
+import { dress } from './park/looks'
 import type { Player } from './park/Player'
 import { settleIn } from './park/readyMade'
-import { byCode, openSession } from './sessions'
+import { byCode, guest, openSession } from './sessions'
 import type { Settings } from './settings'
+import type { Desk } from './store/Desk'
 
 /** Requests that open a session instead of using one. */
 export type Door = (desk: Desk, body: string, settings: Settings) => object
@@ -28,7 +29,9 @@ function hostCode(reply: string): string {
 function login(desk: Desk, body: string, settings: Settings) {
   const { nickname, image, paramJson, inviterId, inviteId } = readLoginBody(body)
   const { player, sid, isNew } = enter(desk, hostCode(paramJson), settings)
-  if (!player.authorised) Object.assign(player, { name: nickname, picture: image })
+  if (!player.authorised) dress(player, nickname, image)
+  // Without an app around the page, nothing could ever authorise him.
+  if (player.id === guest.id) player.authorised = true
   if (isNew && Number(inviterId) > 0) player.invitation = { from: Number(inviterId), by: Number(inviteId) }
   return {
     ret: codes.done,

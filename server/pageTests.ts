@@ -1,9 +1,10 @@
 import { rmSync } from 'node:fs'
-import { openPlayers } from './Desk'
 import { GameServer } from './GameServer'
 import { beginner, type Player } from './park/Player'
+import { players } from './park/players'
 import { settleIn } from './park/readyMade'
 import { readSettings, type Settings } from './settings'
+import { atDesk } from './store/Desk'
 import { ownFolder } from './testing'
 
 /** For tests that run the game in a page: a server for each test file, whose time is the page's. */
@@ -21,18 +22,21 @@ export function ask(test: string, path: string, body: string, now: number) {
   return server.answer(path, body)
 }
 
-/** Changes a saved player behind the game's back, after giving him a ready-made park if one is named; returns him. */
+/** Changes a player, or makes one, behind the game's back, after giving him a ready-made park if one is named; returns him. */
 export function change(test: string, id: number, now: number, fields: Partial<Player>, park?: Settings['park']): Player {
-  const archive = openPlayers(servers.get(test)!.settings.data)
-  const saved = { ...beginner(id), ...archive.read(id) }
-  const player = park ? { ...beginner(id), code: saved.code, sessions: saved.sessions } : saved
-  if (park) settleIn(player, park, now)
-  archive.write(id, Object.assign(player, fields))
-  return player
+  return atDesk(servers.get(test)!.store, now, (desk) => {
+    const player = desk.find(id) ?? desk.add(players, { id, step: 0 })
+    if (park) {
+      const { code, sessions, name, picture, day } = player
+      settleIn(Object.assign(player, beginner(id), { code, sessions, name, picture, day }), park, now)
+    }
+    return Object.assign(player, fields)
+  })
 }
 
 export function close(test: string) {
   const server = servers.get(test)
+  server?.store.close()
   if (server) rmSync(server.settings.data, { recursive: true })
   servers.delete(test)
 }

@@ -1,6 +1,4 @@
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { get } from 'node:http'
-import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { codeOf, loginBody, post, startServer } from './testing'
 
@@ -21,17 +19,15 @@ test('an account is found again by its code, and only by it', async () => {
   expect(await first.park()).toMatchObject({ ret: 0, gold: 5000, level: 1, keeper: 1, usedkeeper: 0 })
 })
 
-test('everybody without a code is the one guest', async () => {
-  const ids = await Promise.all(
-    ['/login/testwx', '/login/channel'].map(async (path) => (await post(server.address, path, loginBody(''))).userId),
-  )
-  expect(ids[0]).toBe(ids[1])
+test('everybody without a code is the one guest, who needs no authorisation', async () => {
+  const [browser, app] = await Promise.all(['/login/testwx', '/login/channel'].map((path) => post(server.address, path, loginBody('', ''))))
+  expect(browser).toMatchObject({ userId: app.userId, auth: true, nickname: '游客1000' })
 })
 
-test('an authorised name stays at the next login', async () => {
+test('an authorised name stays at the next login, bounded and with a picture of the game', async () => {
   const { send } = await server.enter('cleo')
-  expect(await send('/login/auth', { nickname: '克莉奥&', image: 'http://a/b.png' })).toEqual({ ret: 0 })
-  expect((await server.enter('cleo')).login).toMatchObject({ auth: true, nickname: '克莉奥&', image: 'http://a/b.png' })
+  expect(await send('/login/auth', { nickname: `克莉奥&\n${'长'.repeat(9999)}`, image: 'http://a/b.png' })).toEqual({ ret: 0 })
+  expect((await server.enter('cleo')).login).toMatchObject({ auth: true, nickname: '克莉奥& 长长长长长长长', image: 'res/icons/head.png' })
 })
 
 test('the player is taken from the session alone', async () => {
@@ -58,7 +54,7 @@ test('sessions that expire are renewed by the code', async () => {
 test('answers what it cannot read or does not know, and goes on', async () => {
   const log = [vi.spyOn(console, 'warn').mockReturnValue(), vi.spyOn(console, 'error').mockReturnValue()]
   const { send, login } = await server.enter('eve')
-  expect(await send('/guild/info')).toEqual({ ret: 9999 })
+  expect(await send('/no/such')).toEqual({ ret: 9999 })
   for (const [path, body] of [
     ['/login/channel', 'rubbish'],
     ['/login/channel', loginBody('').replace('paramJson=', 'paramJson={')],
@@ -68,7 +64,7 @@ test('answers what it cannot read or does not know, and goes on', async () => {
   ])
     expect(await post(server.address, path, body)).toEqual({ ret: 9999 })
   const said = log.flatMap(({ mock }) => mock.calls.flat()).join()
-  expect(said).toContain('/guild/info')
+  expect(said).toContain('/no/such')
   expect(said).not.toContain(login.sid)
   vi.restoreAllMocks()
   expect(await send('/eventlog', { name: '建筑加速', param: 'msg_null& time:undefined', id: 0 })).toEqual({ ret: 0 })
@@ -92,35 +88,4 @@ test('news and settings lie where the game looks for them', async () => {
   const read = async (path: string) => (await fetch(`${server.address}/${path}?v=1`)).json()
   expect(await read('virirudureze/android_tovik/config/dino_config.json')).toMatchObject({ forceLevel: 10, forceTime: 300 })
   expect((await read('dinosaur/notice/announcementConfig.json')).announcement[0].version).toBe('1')
-})
-
-test('a damaged park is kept aside, one of a later version stays as it is', async () => {
-  const folder = join(server.data, 'players')
-  const fileOf = (id: unknown) => join(folder, `${id}.json`)
-  const { login } = await server.enter('fay')
-  const error = vi.spyOn(console, 'error').mockReturnValue()
-  const half = readFileSync(fileOf(login.userId), 'utf8').slice(0, 99)
-  writeFileSync(fileOf(login.userId), half)
-  expect((await server.enter('fay')).login).toMatchObject({ ret: 0, userId: login.userId, fresh: true })
-  const aside = readdirSync(folder).filter((name) => name.startsWith(`${login.userId}.damaged`))
-  expect(aside.map((name) => readFileSync(join(folder, name), 'utf8'))).toEqual([half])
-  expect(error).toHaveBeenCalledOnce()
-
-  server.change(login, { items: 'none' as never })
-  expect((await server.enter('fay')).login).toMatchObject({ ret: 0, fresh: true })
-  expect(readdirSync(folder).filter((name) => name.startsWith(`${login.userId}.damaged`))).toHaveLength(2)
-  vi.restoreAllMocks()
-
-  const later = '{"version":1000}'
-  writeFileSync(fileOf(login.userId), later)
-  expect(await post(server.address, '/login/channel', loginBody(codeOf('fay')))).toMatchObject({ ret: 9997, errormsg: expect.any(String) })
-  expect(readFileSync(fileOf(login.userId), 'utf8')).toBe(later)
-})
-
-test('a park of the first version opens, with presets for what it lacks', async () => {
-  const { login, park } = await server.enter('gil')
-  const file = join(server.data, 'players', `${login.userId}.json`)
-  const { version, id, code, sessions, coins } = JSON.parse(readFileSync(file, 'utf8'))
-  writeFileSync(file, JSON.stringify({ version, id, code, sessions, coins }))
-  expect(await park()).toMatchObject({ ret: 0, gold: 5000, level: 1, buidingInfo: [] })
 })

@@ -1,7 +1,8 @@
 import { createHash, randomBytes, timingSafeEqual } from 'node:crypto'
-import type { Desk } from './Desk'
 import { must } from './net/endpoint'
-import { beginner, type Player } from './park/Player'
+import type { Player } from './park/Player'
+import { players } from './park/players'
+import type { Desk } from './store/Desk'
 
 const hash = (secret: string) => createHash('sha256').update(secret).digest('hex')
 const same = (a: string, b: string) => a.length === b.length && timingSafeEqual(Buffer.from(a), Buffer.from(b))
@@ -10,13 +11,13 @@ const same = (a: string, b: string) => a.length === b.length && timingSafeEqual(
 const mostSessions = 10
 
 /** Whoever brings no account plays as this one. */
-const guest = { id: 1000, code: '1000.guest' }
+export const guest = { id: 1000, code: '1000.guest' }
 
-/** The account that a secret code opens. Its number stands in front, so a damaged file costs the park, but not the account. */
+/** The account that a secret code opens. Its number stands in front, so a damaged record costs the park, but not the account. */
 export function byCode(desk: Desk, given: string): { player: Player; isNew: boolean } {
   const [code, id] = /^([1-9]\d{7})\..{3,}$/.exec(given) ?? [guest.code, guest.id]
   const player = desk.find(Number(id))
-  if (!player) return { player: desk.add({ ...beginner(Number(id)), code: hash(code) }), isNew: true }
+  if (!player) return { player: desk.add(players, { id: Number(id), code: hash(code) }), isNew: true }
   must(same(player.code, hash(code)))
   return { player, isNew: false }
 }

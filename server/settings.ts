@@ -5,13 +5,14 @@ import { parseArgs } from 'node:util'
 const known = {
   port: { preset: '8170', help: 'port of the page; when it is taken, a free one. 0 takes any' },
   data: { preset: 'data', help: 'folder that keeps the parks' },
-  park: { preset: 'new', help: 'park that new players begin with: new, started or full' },
+  park: { preset: 'new', help: 'park that new players begin with: new, empty (no tutorial), started or full' },
   clock: { preset: '0s', help: "shift of the server's clock, such as 90m, 3h or -2d" },
   session: { preset: 'endless', help: 'how long a login holds, such as 60s, to see it renewed' },
+  neighbours: { preset: 'lively', help: 'quiet: they only answer, and begin nothing by themselves' },
   live: { preset: 'no', help: 'yes: the page follows changes of the source at once' },
 }
 
-const parks = ['new', 'started', 'full'] as const
+const parks = ['new', 'empty', 'started', 'full'] as const
 
 export interface Settings {
   port: number
@@ -20,6 +21,7 @@ export interface Settings {
   /** Times are in ms. */
   clock: number
   session: number
+  lively: boolean
   live: boolean
 }
 
@@ -37,7 +39,7 @@ function oneOf<T extends string>(text: string, ...choice: readonly T[]): T {
 }
 
 export const help = Object.entries(known)
-  .map(([name, { preset, help }]) => `  --${name.padEnd(8)} ${help} (${preset})`)
+  .map(([name, { preset, help }]) => `  --${name.padEnd(10)} ${help} (${preset})`)
   .join('\n')
 
 export function readSettings(words: string[] = [], environment: NodeJS.ProcessEnv = {}): Settings {
@@ -52,6 +54,7 @@ export function readSettings(words: string[] = [], environment: NodeJS.ProcessEn
     park: oneOf(text('park'), ...parks),
     clock: duration(text('clock')),
     session: text('session') === 'endless' ? Number.POSITIVE_INFINITY : duration(text('session')),
+    lively: oneOf(text('neighbours'), 'lively', 'quiet') === 'lively',
     live: oneOf(text('live'), 'yes', 'no') === 'yes',
   }
 }

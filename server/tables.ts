@@ -32,6 +32,10 @@ export interface BuildingRow extends Model {
 
 export interface DinosaurRow extends Model {
   buildTime_lv1: number
+  buildTime_lv2: number
+  buildTime_lv3: number
+  /** Coins for the nest, and again for the egg. */
+  upgradeCost: number
   cycleIncome_lv1: number
   cycleIncome_lv2: number
   cycleIncome_lv3: number
@@ -73,7 +77,7 @@ export const goodsOf = table<GoodsRow>('goods', 'buildingId')
 export const levels = table<{ xp: number; coinReward: number; gemReward: number }>('level', 'level')
 export const plots = table<Work & { cost: number; buildTime: number }>('expand')
 export const babies = table<Work & { cost: number; buildTime: number }>('babyDinosaur')
-export const pairs = table<Work & { source1: number; source2: number }>('fertility')
+export const pairs = table<Work & { source1: number; source2: number; level: number; cost: number; buildTime: number }>('fertility')
 export const tasks = table<TaskRow>('task')
 export const arenaTasks = table<TaskRow>('arenaDailyTask')
 export const strays = table<{ strayCap: number; minTime: number; coins: number; xp: number }>('babyDinosaurRescue', 'level')

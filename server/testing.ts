@@ -1,10 +1,11 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { openPlayers } from './Desk'
+import { GameServer } from './GameServer'
 import { createHttp, host } from './http'
 import type { Player } from './park/Player'
 import { readSettings } from './settings'
+import { atDesk, type Desk } from './store/Desk'
 
 /** A server on a free port with a folder of its own, and players who talk to it as the game does. */
 
@@ -37,20 +38,28 @@ export async function enter(address: string, name: string) {
   return { login, send, park: () => send('/login/getUserInfo', { userid: login.userId }) }
 }
 
+/** When tests begin: early in a day, so that none meets midnight by chance. */
+export const morning = Date.UTC(2026, 5, 10, 2)
+
+/** Unless the flags say otherwise, there is no tutorial and the neighbours are quiet. */
 export async function startServer(...flags: string[]) {
   const data = ownFolder()
-  const settings = readSettings(['--data', data, ...flags])
-  const http = createHttp(settings)
+  const settings = readSettings(['--data', data, '--park', 'empty', '--neighbours', 'quiet', ...flags])
+  settings.clock += morning - Date.now()
+  const game = new GameServer(settings)
+  const http = createHttp(settings, game)
+  /** Looks at records, or changes them, behind the game's back. */
+  const desk = <T>(work: (desk: Desk) => T) => atDesk(game.store, game.now, work)
   const address = await http.listen({ host, port: 0 })
   return {
     address,
     data,
     enter: (name: string) => enter(address, name),
-    /** Changes what is saved of the player of a login. */
-    change: ({ userId }: Answer, fields: Partial<Player>) => {
-      const archive = openPlayers(data)
-      archive.write(Number(userId), { ...(archive.read(Number(userId)) as Player), ...fields })
-    },
+    desk,
+    now: () => game.now,
+    /** What is saved of the player of a login, or of a neighbour's `{ userId }`. */
+    saved: ({ userId }: Partial<Answer>) => desk((open) => open.find(Number(userId))!),
+    change: ({ userId }: Partial<Answer>, fields: Partial<Player>) => desk((open) => Object.assign(open.find(Number(userId))!, fields)),
     /** Lets time pass on the server. */
     wait: (ms: number) => {
       settings.clock += ms

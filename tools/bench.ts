@@ -53,4 +53,4 @@ await inPark('full', async (page) => {
   await call(page, 'start')
   return [...(await call(page, 'parkFigures')), ...(await call(page, 'windowFigures'))]
 })
-await inPark('new', (page) => call(page, 'leakFigures'))
+await inPark('empty', (page) => call(page, 'leakFigures'))

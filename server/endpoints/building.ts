@@ -1,6 +1,7 @@
 import { BuildingState, BuildingType, DailyTaskTarget, GoodsCostType, Model } from '../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
+import { goodsPrice } from '../park/bonuses'
 import { fits } from '../park/ground'
 import { build, complete, earnings, find, hasten, isOver, mayBuy, priceOf, stands } from '../park/items'
 import type { Player } from '../park/Player'
@@ -31,9 +32,9 @@ export const building: Endpoints = {
         // The first reply may have been lost, and the new totals with it.
         return { ...totals(player), serid: before.id, timestamp }
       }
-      mayBuy(player, row)
+      mayBuy(player, now, row)
       must(fits(player, [{ id: -1, model: row.buildingId, x, y }]))
-      pay(player, row.tradingValue, row.costType)
+      pay(player, goodsPrice(player, now, row), row.costType)
       const { id } = build(player, now, row.buildingId, { x, y, direction })
       player.placed = [...player.placed, { stamp: timestamp, id }].slice(-remembered)
       return { serid: id, timestamp }

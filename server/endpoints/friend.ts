@@ -5,7 +5,6 @@ import { earnings, find } from '../park/items'
 import type { Item, Player, Plot } from '../park/Player'
 import { gain } from '../park/purse'
 import { visitReply } from '../park/reply'
-import { settle } from '../park/settle'
 import { count } from '../park/tasks'
 
 /** A visitor takes this share of what waits on an item, once a day. The owner loses nothing. */
@@ -23,7 +22,6 @@ const needsHelp = (player: Player, owner: Player, now: number, work: Item | Plot
 export const friend: Endpoints = {
   '/friend/visit': endpoint({ userid: whole }, ({ player, now, other }, { userid }) => {
     const owner = other(userid)
-    settle(owner, now)
     player.visiting = owner === player ? 0 : userid
     if (owner !== player && !player.visited.includes(userid)) {
       player.visited.push(userid)

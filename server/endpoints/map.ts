@@ -1,6 +1,7 @@
-import { BuildingState, DailyTaskTarget, endOf, GoodsCostType } from '../../src/model/rules'
+import { BuildingState, cut, DailyTaskTarget, endOf, GoodsCostType, MonthCardFuncType } from '../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, listOf, whole } from '../net/fields'
+import { cardBonus } from '../park/bonuses'
 import { canClear, fits } from '../park/ground'
 import { find, isOver, mostSpeedUps, priceOf } from '../park/items'
 import type { Player } from '../park/Player'
@@ -38,9 +39,10 @@ export const map: Endpoints = {
   '/map/buy': endpoint({ id: whole }, ({ player, now }, { id: slot }) => {
     const order = 1 + Math.max(0, ...player.land.map((plot) => plot.order))
     const row = plots.get(order)
-    must(row && canClear(player, slot) && !invitedSlots.includes(slot) && row.keepers <= freeKeepers(player))
-    pay(player, row.cost)
-    player.land.push({ slot, order, open: false, until: endOf(now, 1000 * row.buildTime), speedUps: mostSpeedUps })
+    must(row && canClear(player, slot) && !invitedSlots.includes(slot) && row.keepers <= freeKeepers(player, now))
+    pay(player, cut(row.cost, cardBonus(player, now, MonthCardFuncType.EXPANDLAND_COST_REDUCE)))
+    const until = endOf(now, 1000 * row.buildTime, cardBonus(player, now, MonthCardFuncType.EXPANDLAND_TIME_REDUCE))
+    player.land.push({ slot, order, open: false, until, speedUps: mostSpeedUps })
     count(player, now, DailyTaskTarget.expandOneLand)
     return { index: order, config: order }
   }),

@@ -62,7 +62,7 @@ test('what a purchase may not be', async () => {
     ['a second hut of its kind', buying(20001, 45, 45), 9999],
     ['not for sale', buying(60001, 45, 45), 9999],
     ['locked until an award', buying(20009, 45, 45), 9999],
-    ['goods of a tribe', buying(30051, 45, 45), 102],
+    ['goods of a tribe', buying(30051, 45, 45), 9999],
     ['nothing that exists', buying(7, 45, 45), 9999],
   ]
   for (const [what, fields, ret] of cases) expect([what, await send('/building/buy', fields)]).toEqual([what, { ret }])

@@ -1,4 +1,5 @@
 import type { Player } from '../park/Player'
+import type { Desk } from '../store/Desk'
 import type { Readers, Values } from './fields'
 
 /** Result codes that the game knows. It says nothing about a plain refusal. */
@@ -33,6 +34,8 @@ export interface Call {
   now: number
   /** Another player, kept the same way. */
   other(id: number): Player
+  /** For records of other kinds, and for looking across players. */
+  desk: Desk
 }
 
 /** What the reply holds besides its code, the player's changed totals and changed tasks. */

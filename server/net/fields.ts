@@ -17,6 +17,14 @@ export const whole: Reader<number> = (value, name) => {
 
 export const text: Reader<string> = (value, name) => (typeof value === 'string' ? value : refuse(name))
 
+/** A text that is kept: of so many letters at most. */
+export const words =
+  (most: number): Reader<string> =>
+  (value, name) => {
+    const given = text(value, name)
+    return [...given].length <= most ? given : refuse(name)
+  }
+
 export const flag: Reader<boolean> = (value, name) =>
   value === 'true' || value === true ? true : value === 'false' || value === false ? false : refuse(name)
 

@@ -28,22 +28,22 @@ const slotAt = (x: number, y: number) => (Math.floor(x / block) - 1) * blocks + 
 
 export const sideOf = (model: number) => Math.sqrt(modelRow(model)?.gridConstant ?? 1)
 
+type Spot = Pick<Item, 'model' | 'x' | 'y'>
+
 /** The cells that an item covers. */
-export function cellsOf({ model, x, y }: Pick<Item, 'model' | 'x' | 'y'>): [number, number][] {
+export function cellsOf({ model, x, y }: Spot): [number, number][] {
   const side = sideOf(model)
   return Array.from({ length: side * side }, (_, i) => [x - (i % side), y - Math.floor(i / side)])
 }
+
+const overlap = (a: Spot, b: Spot) =>
+  (['x', 'y'] as const).every((axis) => a[axis] - sideOf(a.model) < b[axis] && b[axis] - sideOf(b.model) < a[axis])
 
 /** Whether items can stand where they do: on open land, none on another. */
 export function fits(player: Player, placed: Pick<Item, 'id' | 'model' | 'x' | 'y'>[]) {
   const moved = new Set(placed.map(({ id }) => id))
   const others = player.items.filter(({ id, state }) => state !== BuildingState.storage && !moved.has(id))
-  const taken = new Set(others.flatMap(cellsOf).map(String))
   const open = openSlots(player)
-  return placed.flatMap(cellsOf).every((cell) => {
-    const [x, y] = cell
-    const isFree = !taken.has(String(cell)) && x >= block && y >= block && x < block * (blocks + 1) && y < block * (blocks + 1)
-    taken.add(String(cell))
-    return isFree && open.includes(slotAt(x, y))
-  })
+  const isOpen = ([x, y]: number[]) => [x, y].every((cell) => cell >= block && cell < block * (blocks + 1)) && open.includes(slotAt(x, y))
+  return placed.every((item, i) => cellsOf(item).every(isOpen) && ![...others, ...placed.slice(0, i)].some((other) => overlap(item, other)))
 }

@@ -5,16 +5,17 @@ import {
   type Earnings,
   endOf,
   finishPrice,
-  GoodsCostType,
   GoodsOpenType,
   income,
   incomeStage,
   isBuiltAtOnce,
   isDinosaurModel,
   speedUp,
+  UnionBuffType,
 } from '../../src/model/rules'
 import { codes, must } from '../net/endpoint'
 import { type GoodsRow, modelRow } from '../tables'
+import { timeCuts, tribeBonus, tribeLevel } from './bonuses'
 import type { Item, Player } from './Player'
 import { freeKeepers } from './purse'
 
@@ -28,6 +29,9 @@ export const find = (player: Player, id: number) => {
   return item
 }
 
+/** In any state, the warehouse included. */
+export const owns = ({ items }: Player, id: number) => items.some(({ model }) => model === id)
+
 export const stands = ({ items }: Player, id: number) => items.some(({ model, state }) => model === id && state === BuildingState.built)
 
 export const isOver = ({ until }: { until: number }, now: number) => until <= now + leeway
@@ -37,14 +41,13 @@ const typeOf = (model: number) => modelRow(model)?.type
 /** Only income buildings and decorations may stand more than once. */
 const isSingle = (model: number) => ![BuildingType.normalBuilding, BuildingType.decoration].includes(typeOf(model) as BuildingType)
 
-export function mayBuy(player: Player, { goodsId, buildingId: model, open, costType }: GoodsRow) {
+export function mayBuy(player: Player, now: number, { goodsId, buildingId: model, open, param }: GoodsRow) {
   const row = modelRow(model)
   must(row)
-  // Without a tribe nobody has any contribution.
-  must(costType !== GoodsCostType.uniondonate, codes.contribution)
-  must(open === GoodsOpenType.visible || (open !== GoodsOpenType.invisible && player.unlocked.includes(goodsId)))
-  must(row.needLevel <= player.level && row.keepers <= freeKeepers(player))
-  must(!isSingle(model) || !player.items.some((item) => item.model === model))
+  if (open === GoodsOpenType.unionLevelUnlock) must(tribeLevel(player) >= param)
+  else must(open === GoodsOpenType.visible || (open !== GoodsOpenType.invisible && player.unlocked.includes(goodsId)))
+  must(row.needLevel <= player.level && row.keepers <= freeKeepers(player, now))
+  must(!isSingle(model) || !owns(player, model))
 }
 
 /** Puts a new item into the park and begins its construction. */
@@ -56,7 +59,7 @@ export function build(player: Player, now: number, model: number, { x, y, direct
     id: isDinosaurModel(model) ? model : ++player.lastId,
     model,
     state: isBuilt ? BuildingState.built : BuildingState.building,
-    until: isBuilt ? 0 : endOf(now, time),
+    until: isBuilt ? 0 : endOf(now, time, ...timeCuts(player, now, row.type)),
     collected: now,
     x,
     y,
@@ -83,11 +86,12 @@ export function earnings(player: Player, now: number, { model, state, collected 
   if (player.trips.some(({ dinosaur }) => dinosaur === model)) return { coins: 0, xp: 0 }
   const passed = now - collected
   const cycle = 1000 * row.cycleTime
-  if ('income' in row) return income({ coins: row.income, xp: row.xp, cycle }, passed)
+  const bonus = tribeBonus(player, UnionBuffType.DINO_COIN_COLLECT)
+  if ('income' in row) return income({ coins: row.income, xp: row.xp, cycle }, passed, bonus)
   const stage = incomeStage(state) as 1 | 2 | 3
   const factor = state === BuildingState.hatchDone ? row.babyMultiplier : 1
   const coins = row[`cycleIncome_lv${stage}`]
-  return income({ coins, xp: row[`upgrades_cycleXP_lv${stage}`], cycle, factor }, passed)
+  return income({ coins, xp: row[`upgrades_cycleXP_lv${stage}`], cycle, factor }, passed, bonus)
 }
 
 /** Diamonds that end a work now: never more than its button has shown. */

@@ -8,16 +8,21 @@ export interface Award {
   coins?: number
   diamonds?: number
   xp?: number
+  contribution?: number
+  patrolFood?: number
+  fightFood?: number
+  tickets?: number
 }
 
+const counted = ['coins', 'diamonds', 'contribution', 'patrolFood', 'fightFood', 'tickets'] as const
+
 /** Gives an award, and what the levels bring that its experience fills. */
-export function gain(player: Player, now: number, { coins = 0, diamonds = 0, xp = 0 }: Award) {
-  player.coins += coins
-  player.diamonds += diamonds
+export function gain(player: Player, now: number, award: Award) {
+  for (const total of counted) player[total] += award[total] ?? 0
   const before = player.level
   Object.assign(
     player,
-    advance(player, xp, (level) => (levels.has(level + 1) ? levels.get(level)?.xp : undefined)),
+    advance(player, award.xp ?? 0, (level) => (levels.has(level + 1) ? levels.get(level)?.xp : undefined)),
   )
   for (let level = before + 1; level <= player.level; level++) {
     const { coinReward = 0, gemReward = 0 } = levels.get(level) ?? {}
@@ -28,14 +33,16 @@ export function gain(player: Player, now: number, { coins = 0, diamonds = 0, xp 
     player.piggyBank = { status: 1, until: now + firstPiggyBank.lasts }
 }
 
+const currencies = {
+  [GoodsCostType.coin]: ['coins', codes.coins],
+  [GoodsCostType.diamond]: ['diamonds', codes.diamonds],
+  [GoodsCostType.uniondonate]: ['contribution', codes.contribution],
+} as const
+
 export function pay(player: Player, price: number, costType = GoodsCostType.coin) {
-  if (costType === GoodsCostType.diamond) {
-    must(player.diamonds >= price, codes.diamonds)
-    player.diamonds -= price
-  } else {
-    must(player.coins >= price, codes.coins)
-    player.coins -= price
-  }
+  const [total, short] = currencies[costType]
+  must(player[total] >= price, short)
+  player[total] -= price
 }
 
 /** Each finished hut brings a keeper. */
@@ -60,7 +67,7 @@ export function works({ items, land, breeding }: Player) {
 
 export const usedKeepers = (player: Player) => works(player).reduce((sum, { keepers }) => sum + keepers, 0)
 
-export const freeKeepers = (player: Player) => keepers(player) - usedKeepers(player)
+export const freeKeepers = (player: Player, now: number) => keepers(player) + Number(now < player.extraKeeperUntil) - usedKeepers(player)
 
 /** The totals that any reply brings up to date on the screen. */
 export const totals = (player: Player) => ({
@@ -73,4 +80,5 @@ export const totals = (player: Player) => ({
   foodNum: player.patrolFood,
   hpFoodNum: player.fightFood,
   skillTicketNum: player.tickets,
+  donate: player.contribution,
 })

@@ -1,13 +1,15 @@
 import { expect, test } from 'vitest'
 import { BuildingState, isDinosaurModel, isUnusual } from '../../src/model/rules'
+import { newcomer } from '../neighbours/moveIn'
+import { isNeighbour, people } from '../neighbours/people'
 import { dinosaurs } from '../tables'
 import { fits, openSlots } from './ground'
 import { earnings } from './items'
-import { neighbour } from './neighbours'
 import { beginner, type Player } from './Player'
 import { freeKeepers } from './purse'
 import { settleIn } from './readyMade'
 import { parkReply } from './reply'
+import { settle } from './settle'
 
 const now = Date.UTC(2026, 5, 10)
 
@@ -22,18 +24,19 @@ const inState = ({ items }: Player, state: BuildingState) => items.filter((item)
 test.each<readonly [string, Player]>([
   ['the started park', park('started')],
   ['the full park', park('full')],
-  ...[1001, 1002, 1003].map((id) => [`the park of neighbour ${id}`, neighbour(id, now)!] as const),
+  ...people.map((person) => [`the park of neighbour ${person.id}`, newcomer(person)] as const),
 ])('%s could have been built by playing', (_, player) => {
+  settle(player, now)
   const placed = player.items.filter(({ state }) => state !== BuildingState.storage)
   expect(fits(player, placed)).toBe(true)
   expect(new Set(player.items.map(({ id }) => id)).size).toBe(player.items.length)
   expect(placed.filter(({ model, state }) => isUnusual(model) && state !== BuildingState.built)).toEqual([])
-  expect(freeKeepers(player)).toBeGreaterThan(0)
+  expect(freeKeepers(player, now)).toBeGreaterThanOrEqual(isNeighbour(player.id) ? 0 : 1)
   expect(placed.some((item) => earnings(player, now, item).coins > 0)).toBe(true)
 })
 
-test('a new park is empty, offers no baby and is past the tutorial', () => {
-  expect(parkReply(park('new'), now)).toMatchObject({ level: 1, buidingInfo: [], freshStep: 0, babyRunInfo: undefined })
+test('an empty park offers no baby and is past the tutorial', () => {
+  expect(parkReply(park('empty'), now)).toMatchObject({ level: 1, buidingInfo: [], freshStep: 0, babyRunInfo: undefined })
 })
 
 test('the started park has a little of everything, and room for the largest shelter', () => {

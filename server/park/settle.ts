@@ -1,10 +1,13 @@
 import { fighterValue, getDay, healingTime } from '../../src/model/rules'
+import { isNeighbour } from '../neighbours/people'
+import { refill } from '../neighbours/refill'
 import { fighters, trips } from '../tables'
 import type { Player } from './Player'
 
 /** Brings a player up to the present: a new day begins, trips end, fighters recover. */
 export function settle(player: Player, now: number) {
   const today = getDay(now)
+  if (player.day !== today && isNeighbour(player.id)) refill(player, now)
   if (player.day !== today) Object.assign(player, { day: today, done: {}, visited: [], taken: [], helped: [] })
 
   for (const { slot, dinosaur } of player.trips.filter(({ until }) => until <= now)) {

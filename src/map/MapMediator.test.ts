@@ -17,7 +17,7 @@ import { MapGridManager } from './MapGridManager'
 import { TileForestScript } from './tiles/TileForestScript'
 import { TileBuildingTipType } from './tips/TileBuildingTipType'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const bench: Standing = [1, 30002, 50, 50]
 const figures = (kind: AvatarType) => onMap(TileAvatarScript).filter(({ vo }) => vo.avatarType === kind)
 const census = () => [AvatarType.LostFound, AvatarType.Help, AvatarType.DOG, AvatarType.YearMonster].map((kind) => figures(kind).length)

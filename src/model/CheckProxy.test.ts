@@ -7,7 +7,7 @@ import { NewBuildingFrom } from './NewBuildingFrom'
 import { PlayerManager } from './PlayerManager'
 import { UnionManager } from './UnionManager'
 
-await startGame({ park: 'new' })
+await startGame({ park: 'empty' })
 const check = Facade.instance.retrieveProxy(ProxyName.CHECK_PROXY)
 vi.spyOn(UnionManager.instance, 'getValueByType').mockReturnValue(7)
 

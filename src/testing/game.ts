@@ -125,7 +125,7 @@ afterAll(() => commands.closeServer())
  * With `arrive: false` it returns before the first frame. For another screen, call `page.viewport` first.
  */
 export async function startGame({ park = 'started' as Park, flags = [] as string[], arrive = true } = {}): Promise<Game> {
-  await commands.openServer(['--park', park, ...flags])
+  await commands.openServer(['--park', park, '--neighbours', 'quiet', ...flags])
   clock.now = morning
   const game = new Game()
   await import('../../host/main')

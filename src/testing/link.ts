@@ -2,7 +2,7 @@ import { commands } from 'vitest/browser'
 import type { Player } from '../../server/park/Player'
 import { clock, loader } from '../engine'
 
-export type Park = 'new' | 'started' | 'full'
+export type Park = 'new' | 'empty' | 'started' | 'full'
 
 /** When tests begin: early in a day, so that none meets midnight by chance. */
 export const morning = Date.UTC(2026, 5, 10, 2)

@@ -21,7 +21,7 @@ export type Standing = [id: number, model: number, x: number, y: number, more?: 
 export function layOut(game: Game, standing: Standing[], fields: Partial<Player> = {}): Promise<void> {
   const finished = { state: BuildingState.built, until: 0, collected: clock.now, direction: 1, speedUps: 0 } as const
   const items = standing.map(([id, model, x, y, more]) => ({ ...finished, id, model, x, y, ...more }))
-  return game.restart('new', { level: 10, coins: 10_000, diamonds: 1000, lastId: 100, items, ...fields })
+  return game.restart('empty', { level: 10, coins: 10_000, diamonds: 1000, lastId: 100, items, ...fields })
 }
 
 /** What a shop does when goods are tapped. */

@@ -5,7 +5,7 @@ import { cards, doors, firstPark, hud, lawn, levelUpButton, newestTip, phone } f
 const [diplodocus, protoceratops, hut, lemonadeStand] = [40001, 40002, 20001, 20019]
 
 test('a newcomer builds, collects and opens land, reaches level 3 and buys the first stall', async () => {
-  const journey = new Journey('--park', 'new')
+  const journey = new Journey('--park', 'empty')
   onTestFinished(() => journey.close())
 
   /** Taps along a way, and gives the paths of what that has asked of the server. */

@@ -2,10 +2,11 @@ import { pose } from '../creature'
 import { fourLegged } from '../fourlegged'
 import { pictures as drawn } from '../layouts/pictures'
 import { busts, people } from '../people'
-import { circle, path, place, shade } from '../svg'
+import { path, place, shade } from '../svg'
 import { brown, free } from '../ui/free'
 import { icons } from '../ui/icons'
 import { skin } from '../ui/skin'
+import { faces, somebody } from './faces'
 import { centred, icon, named, type Picture, scene } from './picture'
 
 /** Small pictures of things, people and deeds. */
@@ -145,12 +146,6 @@ const numbered = (name: string, from: string) =>
     .filter(([key]) => new RegExp(`^${from}\\d+$`).test(key))
     .map(([key, picture]): [string, Picture] => [key.replace(from, name), scene(picture)])
 
-/** Who has no picture gets this one. */
-const somebody: Picture = {
-  drawing: `<clipPath id="somebody">${circle(64, 64, 64, '#000000')}</clipPath><g clip-path="url(#somebody)">${circle(64, 64, 64, '#bfe8a0')}${place(-4, 192, pose(fourLegged.Diplodocus.baby), 1.5)}</g>`,
-  field: { x: 0, y: 0, width: 128, height: 128 },
-}
-
 const consent = scene({ width: 240, height: 76, picture: skin.button(240, 76, 'green').picture + place(94, 8, icons.check, 52 / 64) })
 
 /** Files that hold one picture, under res/icons and res/plat. */
@@ -164,6 +159,7 @@ export const iconFiles: Record<string, Picture> = {
   'icons/lock': centred(plate('#cfc8ba') + small('lock', 0, 0, 46), 96),
   'icons/icon_honor': icon('honour', 34),
   'icons/head': somebody,
+  ...Object.fromEntries(faces.map((face, i) => [`icons/face_${i + 1}`, face])),
   // It answers no tap, so it mustn't look as if it would.
   'plat/button': centred(free('satellite-antenna'), 96),
   'plat/playerAuthorization': consent,

@@ -11,12 +11,12 @@ import { itemView, showItem } from '../../testing/map'
 import { fieldsAsked, item, minutes, tapItem, tipsOf } from '../../testing/tiles'
 import { PopupManager } from '../../view/windows/PopupManager'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const player = PlayerManager.instance
 const [hut, stegosaurus] = [20003, 40006]
 const look = (realId: number) => itemView(realId).getConstructState()
 const site = (model: number, left: number, fields = {}) =>
-  game.restart('new', { level: 6, items: [item(model, [48, 48], BuildingState.building, left)], ...fields })
+  game.restart('empty', { level: 6, items: [item(model, [48, 48], BuildingState.building, left)], ...fields })
 
 test.each([
   { model: hut, type: 0, tips: [] },
@@ -79,7 +79,7 @@ test.each([hut, stegosaurus])('diamonds finish %i at once, if there are enough',
 })
 
 test('the button finishes a nest by the way of the growth stages', async () => {
-  await game.restart('new', { items: [item(stegosaurus, [48, 48], BuildingState.nestBuilding, 5 * minutes)] })
+  await game.restart('empty', { items: [item(stegosaurus, [48, 48], BuildingState.nestBuilding, 5 * minutes)] })
   await tapItem(game, stegosaurus)
   await game.tap('finishNowBtn')
   expect([game.heard(NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND), game.asked('/building/diamondfinish')]).toEqual([[stegosaurus], []])

@@ -8,14 +8,14 @@ import { startGame } from '../../testing/game'
 import { onMap } from '../../testing/map'
 import { item, tapItem } from '../../testing/tiles'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const player = PlayerManager.instance
 const figures = (type: AvatarType) => onMap(TileAvatarScript).filter(({ vo }) => vo.avatarType === type)
 const strays = () => figures(AvatarType.Help)
 const beasts = () => figures(AvatarType.YearMonster)
 
 test('a stray comes, is rescued with a tap for an award, and stays gone', async () => {
-  await game.restart('new', { level: 8, coins: 0, items: [item(Model.rescueCentre, [42, 42])] })
+  await game.restart('empty', { level: 8, coins: 0, items: [item(Model.rescueCentre, [42, 42])] })
   game.send(NoteName.STRAY_DINOSAUR_CREATE)
   await game.play(500)
   expect([strays().length, player.rescuebabyNumber]).toEqual([1, 1])
@@ -30,7 +30,7 @@ test('a stray comes, is rescued with a tap for an award, and stays gone', async 
 })
 
 test('a stray that the server no longer has goes without an award', async () => {
-  await game.restart('new', { coins: 0, strays: 1, items: [item(Model.rescueCentre, [42, 42])] })
+  await game.restart('empty', { coins: 0, strays: 1, items: [item(Model.rescueCentre, [42, 42])] })
   await game.change({ strays: 0 })
   game.send(NoteName.STRAY_DINOSAUR_HELP, strays()[0].vo.realId)
   await game.play(2200)
@@ -38,7 +38,7 @@ test('a stray that the server no longer has goes without an award', async () => 
 })
 
 test('the palace calls the beast, a tap sends it off, and the next comes two hours later', async () => {
-  await game.restart('new', { level: 8, coins: 0, items: [item(Model.beastPalace, [43, 43])] })
+  await game.restart('empty', { level: 8, coins: 0, items: [item(Model.beastPalace, [43, 43])] })
   await game.until(() => beasts().length)
   await tapItem(game, beasts()[0], 100)
   const { coin } = player

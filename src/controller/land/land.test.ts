@@ -10,7 +10,7 @@ import { find, startGame, words } from '../../testing/game'
 import { fieldsAsked, forest, minutes, plot, tapItem } from '../../testing/tiles'
 import { PopupManager } from '../../view/windows/PopupManager'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const player = PlayerManager.instance
 const slot = 34
 const look = () => forest(slot)?.getConstructState()
@@ -24,7 +24,7 @@ async function expectOpenForGood(): Promise<void> {
 }
 
 test('forest is bought, cleared, and opened by a last tap', async () => {
-  await game.restart('new', { coins: 300 })
+  await game.restart('empty', { coins: 300 })
   await tapItem(game, forest(slot))
   await game.tap('expendBtn')
   expect([look(), player.coin, player.curKeepers, words(forest(slot)?.ui)]).toEqual([ConstructState.BUILDING, 0, 0, ['1']])
@@ -41,7 +41,7 @@ test('forest is bought, cleared, and opened by a last tap', async () => {
 })
 
 test('a video shortens the clearing, and diamonds end it', async () => {
-  await game.restart('new', { diamonds: 4, land: [plot(slot, 2, 14 * minutes)] })
+  await game.restart('empty', { diamonds: 4, land: [plot(slot, 2, 14 * minutes)] })
   await tapItem(game, forest(slot))
   const bar = forest(slot)!.ui.m_pBar
   expect(bar.value).toBeCloseTo(16, -0.5)
@@ -60,7 +60,7 @@ test.each([
   { short: 'coins', park: () => ({ coins: 299 }), note: NoteName.OPEN_COIN_SHOP, body: undefined },
   { short: 'keepers', park: () => ({ land: [plot(28, 1, minutes)] }), note: NoteName.OPEN_KEEPER_SHOP, body: [false, 0] },
 ])('without $short nothing is asked, and the panels go only for a window', async ({ park, note, body }) => {
-  await game.restart('new', park())
+  await game.restart('empty', park())
   await tapItem(game, forest(slot))
   await game.tap('expendBtn')
   expect([game.heard(note), game.asked('/map/buy')]).toEqual([[body], []])
@@ -68,7 +68,7 @@ test.each([
 })
 
 test('forest that borders on no open land only blinks', async () => {
-  await game.restart('new')
+  await game.restart('empty')
   const far = forest(33)!
   await tapItem(game, far, 100)
   expect(far.owner.alpha).toBeLessThan(1)
@@ -77,7 +77,7 @@ test('forest that borders on no open land only blinks', async () => {
 })
 
 test('the shop and the daily tasks lead to a slot and select it', async () => {
-  await game.restart('new')
+  await game.restart('empty')
   game.send(NoteName.SEND_EXPAND_LAND_MESSAGE_TO_MAP)
   await game.play(1500)
   expect(forest(slot)?.selectMode).toBe(true)
@@ -87,7 +87,7 @@ test('the shop and the daily tasks lead to a slot and select it', async () => {
 })
 
 test('the month card opens the slots of the invitations, and no others', async () => {
-  await game.restart('new')
+  await game.restart('empty')
   const invited = GameConfigManager.instance.inviteGiftConfig.filter(({ type }) => type === 1).map(({ param }) => param)
   game.send(NoteName.MONTH_CARD_OK, [{}, 0])
   await game.play(1200)
@@ -98,7 +98,7 @@ test('the month card opens the slots of the invitations, and no others', async (
 test('more land is on offer until every slot has been begun', async () => {
   const slots = Array.from({ length: 34 }, (_, i) => i + 1).filter((one) => one !== 29 && one !== 30)
   for (const begun of [slots.slice(1), slots]) {
-    await game.restart('new', { land: begun.map((one, i) => plot(one, i + 1, minutes)) })
+    await game.restart('empty', { land: begun.map((one, i) => plot(one, i + 1, minutes)) })
     game.send(NoteName.GET_EXPAND_LAND_ENABLED)
     expect(game.heard(NoteName.GET_EXPAND_LAND_ENABLED_OK)).toEqual([begun !== slots])
   }

@@ -11,7 +11,7 @@ import { SceneState } from '../../view/home/modes'
 import { MapGridManager } from '../MapGridManager'
 import { TileBuildingTipType } from '../tips/TileBuildingTipType'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const park = PlayerManager.instance
 const [bench, flowers, dinosaur] = [30002, 30001, 40002]
 const pair: Standing[] = [

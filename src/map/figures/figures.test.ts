@@ -12,12 +12,12 @@ import { MapPoint } from '../MapPoint'
 import { TileAvatarScript } from './TileAvatarScript'
 import { AvatarType } from './TileAvatarVO'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const grid = MapGridManager.instance
 
 beforeEach(async () => {
   vi.restoreAllMocks()
-  await game.restart('new')
+  await game.restart('empty')
   for (const figure of onMap(TileAvatarScript)) figure.dispose()
 })
 

@@ -11,11 +11,11 @@ import { ConstructState } from '../items/ConstructState'
 import { TileBuildingTipType as Tip } from '../tips/TileBuildingTipType'
 import { HatchView, type TileShelterScript } from './TileShelterScript'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const [dino, unusual] = [40006, 41001]
 const shelter = (id = dino) => itemView(id) as TileShelterScript
 const figures = (id = dino) => shown(shelter(id).ui.node).filter((node) => node instanceof Skeleton)
-const begin = (state: BuildingState, left = 0, model = dino) => game.restart('new', { items: [item(model, [48, 48], state, left)] })
+const begin = (state: BuildingState, left = 0, model = dino) => game.restart('empty', { items: [item(model, [48, 48], state, left)] })
 
 /** Look, what lies in it, stars, figures, tips. */
 function picture(id = dino) {
@@ -47,7 +47,7 @@ test('a loaded park shows every stage', async () => {
     [40028, BuildingState.hatchDone, 0, 'NORMAL adult 3 2'],
   ]
   const place = (i: number): [number, number] => [43 + 4 * (i % 4), 43 + 4 * Math.floor(i / 4)]
-  await game.restart('new', { items: stages.map(([model, state, left], i) => item(model, place(i), state, left)) })
+  await game.restart('empty', { items: stages.map(([model, state, left], i) => item(model, place(i), state, left)) })
   expect(stages.map(([model]) => picture(model))).toEqual(stages.map((stage) => stage[3]))
 })
 
@@ -75,7 +75,7 @@ test('it follows its dinosaur from nest to baby, and lets the baby go', async ()
 })
 
 test('a dinosaur on a trip offers its coins when it is back', async () => {
-  await game.restart('new', { items: [{ ...item(dino, [48, 48], BuildingState.hatchDone), collected: 0 }] })
+  await game.restart('empty', { items: [{ ...item(dino, [48, 48], BuildingState.hatchDone), collected: 0 }] })
   await tell(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId: dino, explore: true })
   await game.play(3000)
   expect(picture()).toBe('NORMAL away 3 1')
@@ -85,7 +85,7 @@ test('a dinosaur on a trip offers its coins when it is back', async () => {
 })
 
 test('the child of a date brings its parents home', async () => {
-  await game.restart('new', { items: [item(40001, [43, 43]), item(40002, [47, 47]), item(40011, [51, 51])] })
+  await game.restart('empty', { items: [item(40001, [43, 43]), item(40002, [47, 47]), item(40011, [51, 51])] })
   for (const parent of [40001, 40002]) await tell(NoteName.DATING, [parent, true, 1])
   shelter(40011).newBuildingFrom = NewBuildingFrom.BREED_CENTER
   await tell(NoteName.FINISH_DATE_OK_TV, [40011, 1, 0])
@@ -120,7 +120,7 @@ test('a finished nest is tapped like a finished site, but asks for its own finis
 })
 
 test('moving a shelter neither collects its coins nor loses their tip', async () => {
-  await game.restart('new', { items: [{ ...item(dino, [48, 48]), collected: 0 }, item(20001, [48, 53])] })
+  await game.restart('empty', { items: [{ ...item(dino, [48, 48]), collected: 0 }, item(20001, [48, 53])] })
   await tapItem(game, 20001)
   await game.tap('editBtn')
   await tapItem(game, dino)
@@ -164,11 +164,11 @@ test('the adult walks the way it looks, stops for a tap and calls once; the baby
 })
 
 test('a shelter that has left the map hears nothing and waits for nothing', async () => {
-  await game.restart('new')
+  await game.restart('empty')
   await game.play(5000)
   const idle = clock.pending
-  await game.restart('new', { items: [item(dino, [48, 48]), item(40005, [52, 52], BuildingState.building, minutes)] })
-  await game.restart('new')
+  await game.restart('empty', { items: [item(dino, [48, 48]), item(40005, [52, 52], BuildingState.building, minutes)] })
+  await game.restart('empty')
   await game.play(5000)
   await tell(NoteName.FINISH_BUILD_BUILDING_OK, dino)
   expect([clock.pending <= idle, game.heard(NoteName.DINO_BUIDLING_FINISHED)]).toEqual([true, []])

@@ -13,7 +13,7 @@ import type { TileBuildingScript } from '../items/TileBuildingScript'
 
 /** The tiles in a friend's park. */
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const [dino, hut, market] = [40006, 20003, 20023]
 const buttonOf = ({ owner }: TileBuildingScript) => owner.children.map(uiOf).find((one) => one instanceof UI_MapBuildingAccBtn)
 

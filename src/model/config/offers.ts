@@ -1,3 +1,4 @@
+import type { MonthCardFuncType } from '../rules'
 import { Column, list, number, packedList, packedRows, type RecordOf, text } from './columns'
 
 /** Records of purchases, gifts and activities. Prices are money unless a comment tells otherwise; times are seconds. */
@@ -116,20 +117,6 @@ export const dailyRechargeBundle = {
   value_2: number.from('value_bundle_2'),
   price_3: number.from('price_bundle_3'),
   value_3: number.from('value_bundle_3'),
-}
-
-export enum MonthCardFuncType {
-  GET_DIAMOND = 1,
-  GET_GOLD = 2,
-  GET_FOOD = 3,
-  DINO_TIME_REDUCE = 4,
-  DINO_COST_REDUCE = 5,
-  COLLECT_GOLD_ADD = 6,
-  COLLECT_GOLD_REDUCE = 7,
-  DATE_TIME_REDUCE = 8,
-  DATE_COST_REDUCE = 9,
-  EXPANDLAND_TIME_REDUCE = 10,
-  EXPANDLAND_COST_REDUCE = 11,
 }
 
 /** What the month card gives: an amount, or the percents that it takes off. */

@@ -19,18 +19,7 @@ export interface UnionTechInfo {
   upEndTime?: number
 }
 
-/** What techs of a tribe make better. */
-export enum UnionBuffType {
-  /** Its level is that of the tribe. */
-  ADD_MEMBER = 1,
-  DINO_TIME = 2,
-  DINO_COST = 3,
-  BUILDING_TIME = 4,
-  DOG_TIME = 5,
-  BUILDING_COST = 6,
-  DECORATE_COST = 7,
-  DINO_COIN_COLLECT = 8,
-}
+export { UnionBuffType } from '../rules'
 
 /** Whether the reply to a request opens a window or refreshes the open one. */
 export enum UnionActEvent {

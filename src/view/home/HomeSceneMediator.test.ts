@@ -12,13 +12,13 @@ import { find, startGame, words } from '../../testing/game'
 import { homeView, items, screen, screens } from '../../testing/home'
 import { ButtonCallbackEvent } from './events'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const player = PlayerManager.instance
 const day = 86_400_000
 
 afterEach(() => vi.restoreAllMocks())
 
-const begin = (park: Partial<Player> = {}) => game.restart('new', { level: 8, lastId: 50, ...park })
+const begin = (park: Partial<Player> = {}) => game.restart('empty', { level: 8, lastId: 50, ...park })
 
 test('the mode is told at once, and closing all windows ends it', async () => {
   game.send(NoteName.ENTER_POPWINDOW_MODE)

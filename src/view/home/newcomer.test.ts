@@ -3,9 +3,9 @@ import { GameConfigManager } from '../../model/config'
 import { Plat } from '../../platform/Plat'
 import { find, startGame, words } from '../../testing/game'
 import { screen, screens } from '../../testing/home'
-import { item, tapItem } from '../../testing/tiles'
+import { item } from '../../testing/tiles'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const [firstHint] = GameConfigManager.instance.promptConfig
 const soon = '即将开放，敬请期待'
 
@@ -14,7 +14,7 @@ beforeEach(() => {
 })
 
 test('the empty park says where to begin, and again when asked', async () => {
-  await game.restart('new')
+  await game.restart('empty')
   await game.play(2000)
   expect(firstHint.building).toBe(40001)
   expect(words()).toContain(firstHint.prom)
@@ -25,7 +25,7 @@ test('the empty park says where to begin, and again when asked', async () => {
 })
 
 test('nothing turns up by itself that the game could not hand over', async () => {
-  await game.restart('new', { items: [item(40001, [48, 48])] })
+  await game.restart('empty', { items: [item(40001, [48, 48])] })
   await game.play(2000)
   await game.reload(3 * 3_600_000)
   await game.play(3000)
@@ -34,7 +34,7 @@ test('nothing turns up by itself that the game could not hand over', async () =>
 })
 
 test('a button whose feature is still to come says so, and changes nothing', async () => {
-  await game.restart('new')
+  await game.restart('empty')
   const answers = async (button: string) => {
     await game.until(() => !words().includes(soon))
     await game.tap(button, 300)
@@ -42,7 +42,4 @@ test('a button whose feature is still to come says so, and changes nothing', asy
   }
   for (const button of ['dailySignBtn', 'shareBtn', 'openBtn']) expect(await answers(button), button).toBe(true)
   expect(screen()).toEqual(screens.normal)
-  await game.restart('new', { items: [item(40001, [48, 48])] })
-  await tapItem(game, 40001)
-  expect(await answers('upgrade_buildNestBtn')).toBe(true)
 })

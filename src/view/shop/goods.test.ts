@@ -11,7 +11,7 @@ import { find, shown, startGame, words } from '../../testing/game'
 import { layOut, type Standing } from '../../testing/placing'
 import { cards, cellOf, cells, enter, type Shop, shelf, topKind, topUi } from '../../testing/shops'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const config = GameConfigManager.instance
 const player = PlayerManager.instance
 const tribe = UnionManager.instance

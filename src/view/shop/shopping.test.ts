@@ -14,7 +14,7 @@ import { SceneState } from '../home/modes'
 import { factsOf } from '../windows/factory'
 import { PopupManager } from '../windows/PopupManager'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const player = PlayerManager.instance
 const popups = PopupManager.instance
 const warehouse: Standing = [1, 20018, 42, 42]

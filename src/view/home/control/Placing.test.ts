@@ -13,7 +13,7 @@ import { find, startGame, words } from '../../../testing/game'
 import { homeView, items, screen, screens } from '../../../testing/home'
 import { PopupManager } from '../../windows/PopupManager'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const popups = PopupManager.instance
 const { SHOP, WAREHOUSE } = NewBuildingFrom
 const daisy = 30001
@@ -25,7 +25,7 @@ afterEach(() => {
   Global.MONTHCARD = false
 })
 
-const begin = (park: Partial<Player> = {}) => game.restart('new', { level: 8, coins: 9000, diamonds: 0, lastId: 50, ...park })
+const begin = (park: Partial<Player> = {}) => game.restart('empty', { level: 8, coins: 9000, diamonds: 0, lastId: 50, ...park })
 const tools = () => homeView().ui.m_editPanel_right
 
 /** As a shop does it: it offers the item and closes, and says no more. */

@@ -11,7 +11,7 @@ import { startGame, words } from '../../../testing/game'
 import { homeView, items, screen, screens } from '../../../testing/home'
 import { UI_HomeArrowAni } from '../../../ui/home'
 
-const game = await startGame({ park: 'new' })
+const game = await startGame({ park: 'empty' })
 const minute = 60_000
 const dinosaur = 40001
 const { building, built, nestBuilding, nestBuilt, eggBuilding, eggBuilt, hatching, hatchDone } = BuildingState
@@ -29,7 +29,7 @@ const row = () =>
     .sort((a, b) => b.x - a.x)
     .map((button) => words(button).join(' '))
 
-const begin = (park: Partial<Player>) => game.restart('new', { level: 8, coins: 9000, diamonds: 50, lastId: 50, ...park })
+const begin = (park: Partial<Player>) => game.restart('empty', { level: 8, coins: 9000, diamonds: 50, lastId: 50, ...park })
 
 async function select(body: unknown, note: string = NoteName.MAP_SELECT_BUILDING): Promise<string[]> {
   game.send(note, body)

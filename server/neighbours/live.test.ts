@@ -1,0 +1,58 @@
+import { expect, onTestFinished, test } from 'vitest'
+import { dayLength } from '../../src/model/rules'
+import { must } from '../net/endpoint'
+import { hour } from '../park/furnishing'
+import { startServer } from '../testing'
+import type { Habit } from './Habit'
+import { live } from './live'
+
+async function island() {
+  const server = await startServer()
+  onTestFinished(() => server.close())
+  return server
+}
+
+test('habits have their turns by the clock: bounded after an absence, never twice, personal ones for each player', async () => {
+  const server = await island()
+  const ids = [await server.enter('ann'), await server.enter('bob')].map(({ login }) => Number(login.userId))
+  const start = server.now()
+  const done: string[] = []
+  const habit = (name: string, rest: Partial<Habit>): Habit => ({
+    name,
+    run: ({ now }) => done.push(`${name} ${Math.round((now - start) / hour) + 0}`),
+    ...rest,
+  })
+  const habits = [habit('sing', { every: hour, most: 2 }), habit('wave', { every: hour, isPersonal: true }), habit('found', {})]
+  const ask = () => {
+    for (const id of ids) server.desk((desk) => live(desk, id, true, habits))
+    return done.splice(0)
+  }
+  expect(ask()).toEqual(['found 0', 'sing -1', 'sing 0'])
+  expect(ask()).toEqual([])
+  server.wait(9 * hour)
+  expect(ask()).toEqual(['sing 8', 'sing 9', 'wave 9', 'wave 9'])
+})
+
+test('a refused turn leaves nothing, and spoils nothing', async () => {
+  const server = await island()
+  const { login } = await server.enter('ann')
+  const give = (name: string, isAllowed: boolean): Habit => ({
+    name,
+    run: ({ player }) => {
+      player.diamonds += 1
+      must(isAllowed)
+    },
+  })
+  const { diamonds } = server.saved(login)
+  server.desk((desk) => live(desk, Number(login.userId), true, [give('a', true), give('b', false), give('c', true)]))
+  expect(server.saved(login).diamonds).toBe(diamonds + 2)
+})
+
+test("a neighbour's park fills up again each day, and the rest of him lasts", async () => {
+  const server = await island()
+  await (await server.enter('ann')).park()
+  server.change({ userId: 1003 }, { strays: 0, honour: 7 })
+  expect(server.saved({ userId: 1003 })).toMatchObject({ strays: 0, honour: 7 })
+  server.wait(dayLength)
+  expect(server.saved({ userId: 1003 })).toMatchObject({ strays: 1, honour: 7 })
+})

@@ -1,0 +1,103 @@
+import type { Player } from '../park/Player'
+import { players } from '../park/players'
+import type { Kind } from './kind'
+import type { Query, Store } from './Store'
+
+type Some = { id: number }
+
+/** The records that one request has to do with. Their changes are kept at its end or, when it fails, not at all. */
+export class Desk {
+  private opened = new Map<string, { of: Kind; record: Some; saved: string }>()
+
+  constructor(
+    private store: Store,
+    readonly now: number,
+  ) {}
+
+  /** A player. */
+  find(id: number): Player | undefined {
+    return this.open(players, id)
+  }
+
+  /** The same object however often it is asked for: change it in place. */
+  open<T extends Some>(of: Kind<T>, id: number): T | undefined {
+    const open = this.opened.get(keyOf(of, id))
+    if (open) return open.record as T
+    const record = this.store.read(of, id)
+    if (!record) return undefined
+    of.settle?.(record, this.now)
+    this.opened.set(keyOf(of, id), { of, record, saved: JSON.stringify(record) })
+    return record
+  }
+
+  /** For records that are there as soon as somebody asks, such as a channel of the chat. A blank one isn't saved. */
+  openOrBlank<T extends Some>(of: Kind<T>, id = 1): T {
+    const known = this.open(of, id)
+    if (known) return known
+    const record = of.blank(id)
+    of.settle?.(record, this.now)
+    this.opened.set(keyOf(of, id), { of, record, saved: JSON.stringify(record) })
+    return record
+  }
+
+  /** A new record, under an id that its kind has never had unless one is given. */
+  add<T extends Some>(of: Kind<T>, fields: Partial<T> = {}): T {
+    const id = fields.id ?? this.store.nextId(of)
+    const record = { ...of.blank(id), ...fields, id }
+    const saved = JSON.stringify(record)
+    this.store.write(of, id, saved)
+    this.opened.set(keyOf(of, id), { of, record, saved })
+    return record
+  }
+
+  remove(of: Kind, id: number) {
+    this.opened.delete(keyOf(of, id))
+    this.store.remove(of, id)
+  }
+
+  /** The first so many by an index. */
+  select<T extends Some>(of: Kind<T>, query: Query, most: number): T[] {
+    this.keep()
+    return this.store.ids(of, query, most).flatMap((id) => this.open(of, id) ?? [])
+  }
+
+  /** How many there are, without opening them; counted no further than `most`. */
+  count(of: Kind, query: Query, most: number): number {
+    this.keep()
+    return this.store.count(of, query, most)
+  }
+
+  /** Work that may fail by itself, leaving nothing. Records that were open before it have to be opened again. */
+  attempt(work: () => void) {
+    this.keep()
+    try {
+      this.store.attempt(() => {
+        work()
+        this.keep()
+      })
+    } catch (error) {
+      this.opened.clear()
+      throw error
+    }
+  }
+
+  /** Writes what has changed into the running transaction. */
+  keep() {
+    for (const open of this.opened.values()) {
+      const body = JSON.stringify(open.record)
+      if (body !== open.saved) this.store.write(open.of, open.record.id, body)
+      open.saved = body
+    }
+  }
+}
+
+const keyOf = (of: Kind, id: number) => `${of.name}/${id}`
+
+/** One transaction. */
+export const atDesk = <T>(store: Store, now: number, work: (desk: Desk) => T): T =>
+  store.transaction(() => {
+    const desk = new Desk(store, now)
+    const result = work(desk)
+    desk.keep()
+    return result
+  })

@@ -1,0 +1,26 @@
+/** What techs of a tribe make better. */
+export enum UnionBuffType {
+  /** Its level is that of the tribe. */
+  ADD_MEMBER = 1,
+  DINO_TIME = 2,
+  DINO_COST = 3,
+  BUILDING_TIME = 4,
+  DOG_TIME = 5,
+  BUILDING_COST = 6,
+  DECORATE_COST = 7,
+  DINO_COIN_COLLECT = 8,
+}
+
+export enum MonthCardFuncType {
+  GET_DIAMOND = 1,
+  GET_GOLD = 2,
+  GET_FOOD = 3,
+  DINO_TIME_REDUCE = 4,
+  DINO_COST_REDUCE = 5,
+  COLLECT_GOLD_ADD = 6,
+  COLLECT_GOLD_REDUCE = 7,
+  DATE_TIME_REDUCE = 8,
+  DATE_COST_REDUCE = 9,
+  EXPANDLAND_TIME_REDUCE = 10,
+  EXPANDLAND_COST_REDUCE = 11,
+}
