@@ -1,12 +1,41 @@
-import { GoodsCostType } from '../../../src/model/rules'
+import { BuildingState, cut, dateSlotPrice, endOf, GoodsCostType, Model, MonthCardFuncType } from '../../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { among, whole } from '../../net/fields'
+import { cardBonus } from '../../park/bonuses'
+import { dateOf } from '../../park/dates'
 import { fits } from '../../park/ground'
-import { build, complete, priceOf } from '../../park/items'
-import { pay } from '../../park/purse'
+import { build, complete, find, owns, priceOf } from '../../park/items'
+import type { Player } from '../../park/Player'
+import { freeKeepers, pay } from '../../park/purse'
 import { pairs } from '../../tables'
 
+/** One in the warehouse can, too. Parents stay bound until their child has been fetched. */
+const canDate = (player: Player, parent: number) =>
+  find(player, parent).state !== BuildingState.building &&
+  !dateOf(player, parent) &&
+  !player.trips.some(({ dinosaur }) => dinosaur === parent)
+
 export const breeding: Endpoints = {
+  /** The first slot comes with the finished centre. */
+  '/fertility/buy': endpoint({ index: among(2) }, ({ player }, { index }) => {
+    const slot = player.breeding[index - 1]
+    must(owns(player, Model.breedingCentre) && !slot.unlocked)
+    pay(player, dateSlotPrice, GoodsCostType.diamond)
+    slot.unlocked = true
+  }),
+
+  /** A pair is named by its child. */
+  '/fertility/start': endpoint({ index: among(1, 2), id: whole }, ({ player, now }, { index, id }) => {
+    const slot = player.breeding[index - 1]
+    const pair = pairs.get(id)
+    must(pair && slot.unlocked && !slot.dinosaur && !owns(player, id))
+    must(pair.level <= player.level && pair.keepers <= freeKeepers(player, now))
+    must(canDate(player, pair.source1) && canDate(player, pair.source2))
+    pay(player, cut(pair.cost, cardBonus(player, now, MonthCardFuncType.DATE_COST_REDUCE)))
+    slot.dinosaur = id
+    slot.until = endOf(now, 1000 * pair.buildTime, cardBonus(player, now, MonthCardFuncType.DATE_TIME_REDUCE))
+  }),
+
   /** The child of a date moves into the park, finished; before its time, for diamonds, whatever the game believes. */
   '/fertility/complete': endpoint(
     { index: among(1, 2), x: whole, y: whole, orientation: among(1, -1) },
@@ -15,7 +44,7 @@ export const breeding: Endpoints = {
       const model = date.dinosaur
       const row = pairs.get(model)
       must(row)
-      must(!player.items.some((item) => item.model === model) && fits(player, [{ id: -1, model, x, y }]))
+      must(!owns(player, model) && fits(player, [{ id: -1, model, x, y }]))
       pay(player, priceOf(date, now, row.finish, Math.floor), GoodsCostType.diamond)
       complete(player, now, build(player, now, model, { x, y, direction }))
       Object.assign(date, { dinosaur: 0, until: 0 })

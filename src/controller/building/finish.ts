@@ -61,7 +61,8 @@ abstract class Finished extends ParkCommand {
 
   /** The breeding centre's first slot is opened by its tile. */
   private unlock(type: BuildingType): void {
-    if (type === BuildingType.hatcher) this.player.updateHatchingCentreInfo(1, true)
+    // It may have been unlocked during the construction, and hold an egg by now.
+    if (type === BuildingType.hatcher && !this.player.getHatchingCentreInfoById(1)?.unlock) this.player.updateHatchingCentreInfo(1, true)
     if (type === BuildingType.helpCenter) this.player.getFreeDinoInfo().startTime = this.schedule.getServerTime()
     if (type === BuildingType.lostCenter) this.sendNotification(NoteName.ASK_FOR_NEW_LOST_CENTER_TASK_DATA)
   }

@@ -1,5 +1,6 @@
 import type { Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import { AlertErrorType, windows } from '../../core/windows'
 import { MapGridManager } from '../../map/MapGridManager'
 import { MapPoint } from '../../map/MapPoint'
 import { GameConfigManager } from '../../model/config'
@@ -75,7 +76,16 @@ export class SellBuildingOkCmd extends ClearingOkCmd {
 export class WareHousePutInCmd extends PlacingCmd {
   execute({ body: realId }: Notification<number>): void {
     const entry = this.cache.findBuildingById(realId)
-    if (entry) this.server.putBuildingToWareHouse(entry.cfgId, itemType(entry.cfgId), realId, entry.direction)
+    if (!entry) return
+    const { cfgId, direction } = entry
+    if (this.player.getDinosaurExploreInfoByDinoId(cfgId)) this.refuse('恐龙正忙着历练，等它回来再收吧')
+    else if (this.player.isDating(cfgId)) this.refuse('恐龙正忙着约会，等它回来再收吧')
+    else this.server.putBuildingToWareHouse(cfgId, itemType(cfgId), realId, direction)
+  }
+
+  private refuse(why: string): void {
+    windows.showNetErrorTips(AlertErrorType.other, why)
+    this.sendNotification(NoteName.WAREHOUSE_PUT_IN_FAIL)
   }
 }
 

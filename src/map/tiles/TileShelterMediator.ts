@@ -27,6 +27,9 @@ const sites = [BuildingState.building, BuildingState.nestBuilding, BuildingState
 
 /** The home of one dinosaur, from its construction to its baby. Its instance id is the dinosaur's model. */
 export class TileShelterMediator extends EarningTileMediator<TileShelterScript> {
+  /** Where the dinosaur is while it isn't at home. */
+  private absence?: HatchView.dating | HatchView.away
+
   override onRegister(): void {
     this.view.setLevelByState(this.vo.state)
   }
@@ -45,9 +48,10 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
       [NoteName.FINISH_UPGRADE_DINOSAUR_OK_TV]: stageFinished,
       [NoteName.UPGRADE_DINOSAUR_OK_TV]: this.ifNamed(this.stageBegun),
       [NoteName.HATCHING_TIME_OVER]: (id: number) => isMeant(id) && view.addTip(Tip.BabyReady),
+      [NoteName.FINISH_UPGRADE_DINOSAUR_FAIL]: this.offerBaby,
+      [NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL]: this.offerBaby,
       [NoteName.ACTIVITY_FREE_DINO_OK_TV]: ([id, onlyBaby]: [number, boolean]) => isMeant(id) && this.babyReleased(onlyBaby),
-      [NoteName.DATING]: ([id, isDating]: [number, boolean]) =>
-        isMeant(id) && view.setHatchState(isDating ? HatchView.dating : HatchView.adult),
+      [NoteName.DATING]: ([id, isDating]: [number, boolean]) => isMeant(id) && this.showDate(isDating),
       [NoteName.FINISH_DATE_OK_TV]: ([id]: [number]) => isMeant(id) && this.bred(),
       [NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH]: ({ cfgId, explore }: { cfgId: number; explore: boolean }) =>
         isMeant(cfgId) && this.showTrip(explore),
@@ -72,10 +76,10 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
       view.setConstructState(ConstructState.BUILDING)
       this.stageFinished()
     } else if (vo.state >= BuildingState.hatching) {
-      if (vo.state === BuildingState.hatching && left <= 0) view.addTip(Tip.BabyReady)
+      this.offerBaby()
       this.showStanding()
     } else if (left > 0) {
-      view.setHatchState(HatchView.adult)
+      this.showDweller()
       this.showCountdown()
     } else if (left === 0 || sites.includes(vo.state)) view.setConstructState(ConstructState.COMPLETE)
     else this.showStanding()
@@ -86,9 +90,17 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
     // First, since the level tells how many coins a cycle brings.
     this.view.setLevelByState(state)
     super.showStanding()
-    const { hatch, hint } = looks[state] ?? {}
-    if (hatch !== undefined) this.view.setHatchState(hatch)
+    this.showDweller()
+    const hint = looks[state]?.hint
     if (hint && !(hint === Tip.BuildNest && isUnusual(cfgId))) this.view.addTip(hint)
+  }
+
+  private showDweller(): void {
+    this.view.setHatchState(this.absence ?? looks[this.vo.state]?.hatch ?? HatchView.adult)
+  }
+
+  private offerBaby(): void {
+    if (this.vo.state === BuildingState.hatching && this.timeLeft <= 0) this.view.addTip(Tip.BabyReady)
   }
 
   private advance(): void {
@@ -123,13 +135,34 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
     for (const parent of [pair.source1, pair.source2]) this.sendNotification(NoteName.DATING, [parent, false, 0])
   }
 
+  private showDate(isDating: boolean): void {
+    if (isDating) this.leave(HatchView.dating)
+    else if (this.absence === HatchView.dating) this.comeHome()
+  }
+
   /** A dinosaur that is away offers nothing. */
   private showTrip(isAway: boolean): void {
-    this.view.setHatchState(isAway ? HatchView.away : HatchView.adult)
     if (isAway) {
+      this.leave(HatchView.away)
       this.view.removeAllTips()
       this.stopWatchingIncome()
-    } else this.watchIncomeLater()
+    } else {
+      this.comeHome()
+      this.watchIncomeLater()
+    }
+  }
+
+  private leave(absence: HatchView.dating | HatchView.away): void {
+    this.absence = absence
+    this.showDweller()
+  }
+
+  private comeHome(): void {
+    this.absence = undefined
+    this.showDweller()
+    // Brings the figure back, unless the shelter is a building site.
+    this.view.setConstructState(this.view.getConstructState() ?? ConstructState.NORMAL)
+    this.offerBaby()
   }
 
   private removeHints(): void {

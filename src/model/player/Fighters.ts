@@ -6,6 +6,7 @@ import {
   type DinosaurInColosseumAdversaryInfo,
   DinosaurInColosseumStatus,
   type DinosaurInColosseumVO,
+  type HatchingSlotVO,
   type OpponentReply,
 } from '../vo'
 import { ParkSlots } from './ParkSlots'
@@ -56,13 +57,17 @@ export abstract class Fighters extends ParkSlots {
     return this.isDating(id) ? DinosaurInColosseumStatus.dating : DinosaurInColosseumStatus.idle
   }
 
-  private isDating(id: number): boolean {
-    const { breedConfig } = GameConfigManager.instance
-    const date = this.store.breedingCentreInfo.find(({ unlock, dinoId, endTime }) => {
-      const pair = breedConfig.get(dinoId)
-      return unlock && endTime > serverTime() && (pair?.source1 === id || pair?.source2 === id)
+  /** The breeding slot that holds a child of this dinosaur, whether or not the date still runs. */
+  getDateOfParent(id: number): HatchingSlotVO | undefined {
+    return this.store.breedingCentreInfo.find(({ unlock, dinoId }) => {
+      const pair = GameConfigManager.instance.breedConfig.get(dinoId)
+      return unlock && (pair?.source1 === id || pair?.source2 === id)
     })
-    return date !== undefined
+  }
+
+  isDating(id: number): boolean {
+    const date = this.getDateOfParent(id)
+    return date !== undefined && date.endTime > serverTime()
   }
 
   setFightDinosaurStatus(id: number, status: DinosaurInColosseumStatus): void {

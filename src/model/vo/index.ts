@@ -1,6 +1,7 @@
 export * from '../rules/kinds'
 export * from './arena'
 export * from './daily'
+export * from './growth'
 export * from './offers'
 export * from './park'
 export * from './union'

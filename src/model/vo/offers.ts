@@ -36,3 +36,10 @@ export interface ActivityPiggyBankVO {
   status: PiggyBankStatusType | -2
   endTimeStamp: number
 }
+
+/** What the player lacks when the month card is recommended to him. */
+export enum MonthCardPrompType {
+  GOLD = 1,
+  DIAMOND = 2,
+  KEEPER = 3,
+}

@@ -1,4 +1,3 @@
-import { Facade } from '../../../core/facade'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { clock, stage } from '../../../engine'
 import type { UiObject } from '../../../kit'
@@ -10,8 +9,7 @@ import { randomDiamond, type Tap, tapsOf, tribe } from './taps'
 /** ms for which some buttons ignore a second tap. */
 const rest = 300
 
-const isInGame = ({ leadsTo, needs }: Tap) =>
-  (!leadsTo || PopupManager.instance.canOpen(leadsTo)) && (!needs || Facade.instance.hasCommand(needs))
+const isInGame = ({ leadsTo }: Tap) => !leadsTo || PopupManager.instance.canOpen(leadsTo)
 
 /** Binds the table of taps to the screen, and does the steps that they share. */
 export class Buttons {

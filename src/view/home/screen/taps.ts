@@ -1,5 +1,4 @@
 import { Global } from '../../../core/Global'
-import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { AlertErrorType } from '../../../core/windows'
 import type { UiObject } from '../../../kit'
@@ -20,9 +19,7 @@ export interface Tap {
   when?(): unknown
   /** The window that it leads to. */
   leadsTo?: ViewType
-  /** The notification that it ends in. */
-  needs?: string
-  /** While the game has no such window, or no command for the notification, the tap says so. Or it does this. */
+  /** While the game has no such window, the tap says so. Or it does this. */
   meanwhile?(): void
   /** The panels slide away first. */
   popsUp?: boolean
@@ -66,9 +63,9 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
   const instance = () => selection.building?.realId
   const forBuilding = (event: string, value: () => unknown): Tap => ({ when: () => selection.building, act: raise(event, value) })
   /** The button carries its price. */
-  const priced = (button: UiObject, event: string, what: () => unknown, needs: string): [UiObject, Tap] => [
+  const priced = (button: UiObject, event: string, what: () => unknown): [UiObject, Tap] => [
     button,
-    { ...forBuilding(event, () => [what(), button.data]), needs },
+    forBuilding(event, () => [what(), button.data]),
   ]
   const isFighter = () => PlayerManager.instance.fightDinosaurInfo.has(model() ?? 0)
   const noFighter = () => popups().showErrorTipsWithImage(AlertErrorType.other, '需要先孵化小恐龙才能参加战斗')
@@ -133,11 +130,11 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     [row.m_expendInvitBtn, invitation],
     [row.m_expendVipBtn, { ...opens(ViewType.monthCardWin, first, 1), tidy: keepChat }],
     [row.m_collectBtn, forBuilding(Event.CollectCoin, instance)],
-    priced(row.m_upgrade_buildNestBtn, Event.UpgradeNest, model, NoteName.CLICK_BUILD_NEST_BTN),
-    priced(row.m_upgrade_layEggBtn, Event.UpgradeEgg, model, NoteName.CLICK_LAY_EGG_BTN),
-    priced(row.m_upgrade_hatcherBtn, Event.UpgradeHatch, model, NoteName.CLICK_HATCH_BTN),
-    priced(row.m_hatchNowBtn, Event.HatchNow, () => selection.building, NoteName.CLICK_HATCH_NOW_BTN),
-    priced(row.m_dateFinishNowBtn, Event.DateFinishNow, model, NoteName.CLICK_DATE_FINISH_NOW_BTN),
+    priced(row.m_upgrade_buildNestBtn, Event.UpgradeNest, model),
+    priced(row.m_upgrade_layEggBtn, Event.UpgradeEgg, model),
+    priced(row.m_upgrade_hatcherBtn, Event.UpgradeHatch, model),
+    priced(row.m_hatchNowBtn, Event.HatchNow, () => selection.building),
+    priced(row.m_dateFinishNowBtn, Event.DateFinishNow, model),
     [row.m_finishNowBtn, { act: raise(Event.FinishNow, () => [selection.building, selection.land, row.m_finishNowBtn.data]) }],
     [row.m_exploreFinishNow, forBuilding(Event.ExploreFinishNow, instance)],
     [row.m_expendBtn, { act: raise(Event.ExpandOneLand, () => selection.land), when: () => selection.land }],

@@ -1,0 +1,87 @@
+import {
+  BuildingState,
+  BuildingType,
+  cut,
+  DailyTaskTarget,
+  endOf,
+  GoodsCostType,
+  hatchingSlotPrice,
+  isUnusual,
+  Model,
+  newbornHealth,
+  stageAfter,
+  stageEnd,
+} from '../../../src/model/rules'
+import { type Endpoints, endpoint, must } from '../../net/endpoint'
+import { among, whole } from '../../net/fields'
+import { costCuts, timeCuts } from '../../park/bonuses'
+import { enlist } from '../../park/fighters'
+import { find, isOver, mostSpeedUps, owns, priceOf } from '../../park/items'
+import type { Item, Player } from '../../park/Player'
+import { freeKeepers, pay } from '../../park/purse'
+import { count } from '../../park/tasks'
+import { babies, dinosaurs, fighters } from '../../tables'
+
+/** Nest, egg and hatching. A stage never ends by itself: it waits for its request. */
+
+/** Price, keepers and seconds of a stage, before any cuts. */
+function termsOf(model: number, stage: BuildingState) {
+  const row = dinosaurs.get(model)
+  const baby = babies.get(model)
+  must(row && baby && !isUnusual(model))
+  if (stage === BuildingState.hatching) return baby
+  const buildTime = stage === BuildingState.nestBuilding ? row.buildTime_lv2 : row.buildTime_lv3
+  return { cost: row.upgradeCost, keepers: row.keepers, finish: row.finish, buildTime }
+}
+
+function endStage(player: Player, now: number, dinosaur: Item, forDiamonds: boolean) {
+  const { model } = dinosaur
+  const state = stageEnd[dinosaur.state]
+  must(state)
+  if (forDiamonds) pay(player, priceOf(dinosaur, now, termsOf(model, dinosaur.state).finish), GoodsCostType.diamond)
+  else must(isOver(dinosaur, now))
+  Object.assign(dinosaur, { state, until: 0, speedUps: 0 })
+  if (state !== BuildingState.hatchDone) return
+  for (const slot of player.hatching) if (slot.dinosaur === model) slot.dinosaur = 0
+  const fighter = enlist(player, now, model)
+  if (fighter) Object.assign(fighter, { skills: [0, 0], health: newbornHealth(fighters.get(model)!.hpGrow, forDiamonds) })
+}
+
+export const growth: Endpoints = {
+  /** Only hatching names a slot, and the game fills the one that the reply names. */
+  '/dinosaur/upgrade': endpoint({ id: whole, index: among(0, 1, 2, 3) }, ({ player, now }, { id, index }) => {
+    const dinosaur = find(player, id)
+    const stage = stageAfter[dinosaur.state]
+    must(stage)
+    const { cost, keepers, buildTime } = termsOf(dinosaur.model, stage)
+    must(keepers <= freeKeepers(player, now))
+    if (stage === BuildingState.hatching) {
+      const slot = player.hatching[index - 1]
+      must(slot?.unlocked && !slot.dinosaur)
+      slot.dinosaur = dinosaur.model
+    } else must(index === 0)
+    pay(player, cut(cost, ...costCuts(player, now, BuildingType.dinosaur)))
+    const until = endOf(now, 1000 * buildTime, ...timeCuts(player, now, BuildingType.dinosaur))
+    Object.assign(dinosaur, { state: stage, until, speedUps: mostSpeedUps })
+    if (stage === BuildingState.eggBuilding) count(player, now, DailyTaskTarget.dinosaurLayEgg)
+    if (stage === BuildingState.hatching) count(player, now, DailyTaskTarget.dinosaurHatch)
+    return { index }
+  }),
+
+  '/dinosaur/finish': endpoint({ id: whole }, ({ player, now }, { id }) => {
+    endStage(player, now, find(player, id), false)
+  }),
+
+  '/dinosaur/diamondfinish': endpoint({ id: whole }, ({ player, now }, { id }) => {
+    endStage(player, now, find(player, id), true)
+    count(player, now, DailyTaskTarget.finishWithDiamond)
+  }),
+
+  /** The centre may still be under construction. */
+  '/dinosaur/nursery/buy': endpoint({ index: among(1, 2, 3) }, ({ player }, { index }) => {
+    const slot = player.hatching[index - 1]
+    must(owns(player, Model.hatchingCentre) && !slot.unlocked)
+    pay(player, hatchingSlotPrice(index), GoodsCostType.diamond)
+    slot.unlocked = true
+  }),
+}

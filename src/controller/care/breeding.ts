@@ -1,0 +1,95 @@
+import type { CommandRow, Notification } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ViewType } from '../../core/ViewType'
+import { type BreedVO, GameConfigManager, MonthCardFuncType } from '../../model/config'
+import { cardCut } from '../../model/cuts'
+import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
+import { endOf, GoodsOpenType, Model } from '../../model/rules'
+import { ParkCommand } from '../ParkCommand'
+import { OpenCentreCmd } from './OpenCentreCmd'
+
+/** The breeding centre's slots and dates. Replies are taken here, since their windows may have closed by then. */
+
+type Booking = [child: number, slot: number]
+
+class OpenBreedCentreWinCmd extends OpenCentreCmd {
+  execute(): void {
+    this.open(Model.breedingCentre, ViewType.breedCentre, true)
+  }
+}
+
+class UnlockDateSlotCmd extends ParkCommand {
+  execute({ body: slot }: Notification<number>): void {
+    this.server.unlockDateSlot(slot)
+  }
+}
+
+class UnlockDateSlotOkCmd extends ParkCommand {
+  execute({ body: slot }: Notification<number>): void {
+    this.player.updateBreedingCentreInfo(slot, true)
+  }
+}
+
+/** The pairs whose child the player could get, by the child's model. */
+class GetBreederCentreListWinDataCmd extends ParkCommand {
+  execute(): void {
+    const pairs = GameConfigManager.instance.breedConfig.filter((pair) => this.isOffered(pair))
+    this.sendNotification(NoteName.GET_BREEDER_CENTRE_LIST_WIN_DATA_OK, pairs)
+  }
+
+  private isOffered({ id, level, source1, source2 }: BreedVO): boolean {
+    const { player } = this
+    const isExpected = player.getBreedingCentreInfo().find(({ unlock, dinoId }) => unlock && dinoId === id)
+    return level <= player.level && !player.getBuildingByModelId(id) && !isExpected && this.isAtHand(source1) && this.isAtHand(source2)
+  }
+
+  private isAtHand(parent: number): boolean {
+    const { player } = this
+    const goods = GameConfigManager.instance.getOneGoodsByModelId(parent)
+    const model = GameConfigManager.instance.getDinosaurInfoById(parent)
+    if (!goods || !model || goods.open === GoodsOpenType.invisible) return false
+    if (goods.open !== GoodsOpenType.visible && !player.getDailySignUnlockGoods().includes(goods.goodsId)) return false
+    if (!player.getBuildingByModelId(parent) && model.needLevel > player.level) return false
+    return !player.getDinosaurExploreInfoByDinoId(parent)
+  }
+}
+
+class MakeDateCmd extends ParkCommand {
+  execute({ body }: Notification<Booking>): void {
+    this.server.makeDate(...body)
+  }
+}
+
+/** Without a body it is the map's news that two dinosaurs would make a pair. */
+class MakeDateOkCmd extends ParkCommand {
+  execute({ body }: Notification<Booking | undefined>): void {
+    const pair = body && GameConfigManager.instance.breedConfig.get(body[0])
+    if (!pair) return
+    const end = endOf(this.schedule.getServerTime(), pair.buildTime, cardCut(MonthCardFuncType.DATE_TIME_REDUCE))
+    this.player.updateBreedingCentreInfo(body[1], true, pair.id, end)
+    for (const parent of [pair.source1, pair.source2]) this.sendNotification(NoteName.DATING, [parent, true, end])
+    this.sendNotification(NoteName.UPDATE_BREEDER_CENTRE_VIEW)
+    this.player.updateParents(pair.id)
+  }
+}
+
+/** A parent's button on the map. The diamonds are paid when the child is put down. */
+class ClickDatingFinishButtonCmd extends ParkCommand {
+  execute({ body: [parent, button] }: Notification<[number?, { cost: number }?]>): void {
+    if (!parent || !button) return
+    const date = this.player.getDateOfParent(parent)
+    if (button.cost > this.player.diamond) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
+    else if (date)
+      this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [date.dinoId, NewBuildingFrom.BREED_CENTER] satisfies PlacingRequest)
+  }
+}
+
+export const breedingCommands: readonly CommandRow[] = [
+  [NoteName.OPEN_BREED_CENTRE_WINDOW, OpenBreedCentreWinCmd],
+  [NoteName.UNLOCK_DATE_SLOT, UnlockDateSlotCmd],
+  [NoteName.UNLOCK_DATE_SLOT_OK, UnlockDateSlotOkCmd],
+  [NoteName.GET_BREEDER_CENTRE_LIST_WIN_DATA, GetBreederCentreListWinDataCmd],
+  [NoteName.MAKE_DATE, MakeDateCmd],
+  [NoteName.MAKE_DATE_OK, MakeDateOkCmd],
+  [NoteName.CLICK_DATE_FINISH_NOW_BTN, ClickDatingFinishButtonCmd],
+]

@@ -1,0 +1,32 @@
+import { BuildingState } from './kinds'
+import { fighterValue } from './progress'
+
+/** A dinosaur grows in three timed stages: nest, egg, hatching. */
+
+type Steps = Readonly<Partial<Record<BuildingState, BuildingState>>>
+
+/** The stage that can begin in a state. */
+export const stageAfter: Steps = {
+  [BuildingState.built]: BuildingState.nestBuilding,
+  [BuildingState.nestBuilt]: BuildingState.eggBuilding,
+  [BuildingState.eggBuilt]: BuildingState.hatching,
+}
+
+/** The state in which a running stage ends. */
+export const stageEnd: Steps = {
+  [BuildingState.nestBuilding]: BuildingState.nestBuilt,
+  [BuildingState.eggBuilding]: BuildingState.eggBuilt,
+  [BuildingState.hatching]: BuildingState.hatchDone,
+}
+
+/** Diamonds that unlock a slot of the hatching centre, from 1 on. */
+export const hatchingSlotPrice = (index: number) => [0, 40, 240][index - 1]
+
+/** Diamonds that unlock the second slot of the breeding centre. */
+export const dateSlotPrice = 240
+
+const hurriedHealth = 500
+
+/** A new fighter is in full health, unless diamonds have hatched it. */
+export const newbornHealth = (hpGrow: number, forDiamonds: boolean) =>
+  Math.min(fighterValue(hpGrow, 1), forDiamonds ? hurriedHealth : Number.POSITIVE_INFINITY)

@@ -1,0 +1,197 @@
+import type { Answers } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { AlertErrorType, windows } from '../../core/windows'
+import { clock } from '../../engine'
+import { GameConfigManager } from '../../model/config'
+import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
+import { PlayerManager } from '../../model/PlayerManager'
+import { BuildingState, GoodsCostType } from '../../model/rules'
+import type { HatchingCentreListItemVO as Entry, StageRecord, StageTime } from '../../model/vo'
+import type { UI_HatcheryCentreDetailWin, UI_HatcheryCentreItem } from '../../ui'
+import { showDinosaur } from '../common/dinosaurFigure'
+import { ShopMediator } from '../shop/ShopMediator'
+import { ShopWindowEvent } from '../shop/ShopWindowEvent'
+import { CareWindowScript } from './CareWindowScript'
+import { DinosaurWindowEvent } from './DinosaurWindowEvent'
+import { framesBetweenPolls } from './hatchingCentre'
+import { drawChoice, drawDetails, drawStep, isAtWork, modelOf, priceOf } from './hatchingEntry'
+import { openKeeperShop } from './openKeeperShop'
+
+/** Each comes with the dinosaur's model, `UpgradeDino` with a slot too, and `GetLeftTime` with any number of models. */
+const HatchingDetailWinEvent = {
+  FinishBuilding: 'FinishBuilding',
+  FinishBuildingWithDiamond: 'FinishBuildingWithDiamond',
+  UpgradeDino: 'UpgradeDino',
+  FinishUpgrade: 'FinishUpgrade',
+  FinishUpgradeWithDiamond: 'FinishUpgradeWithDiamond',
+  GetLeftTime: 'GetLeftTime',
+} as const
+
+/** Nest and egg need no slot. */
+const noSlot = 0
+/** The kind of item in requests about a construction. */
+const shelter = 1
+
+const player = () => PlayerManager.instance
+
+/** The dinosaurs that could fill an empty slot, each with its next step towards an egg. */
+export class HatchingCentreListWinScript extends CareWindowScript<UI_HatcheryCentreDetailWin> {
+  readonly windowName = 'HatchingCentreListWindow'
+  private slot = noSlot
+  private entries: readonly Entry[] = []
+  private chosen = 0
+
+  private get list() {
+    return this.ui.m_listPanel.m_list
+  }
+
+  init(slot: number): void {
+    this.slot = slot
+    this.bindHeader(this.ui.m_back, true)
+    this.onGuardedTap(this.ui.m_displayPanel.m_btn, this.onClickHatchBtn)
+    this.raise(DinosaurWindowEvent.GetHatchingCentreListWinData)
+  }
+
+  initWithData(entries: readonly Entry[]): void {
+    this.entries = entries
+    this.list.drawRow(this, this.drawCell).onRowTap(this, this.onItemClick).count = entries.length
+    this.ui.m_displayPanel.visible = entries.length > 0
+    if (entries.length) this.setDetailDisplay()
+    else this.ui.m_listPanel.m_label_chooseParent.text = '现在没有恐龙可以孵宝宝'
+    clock.frameLoop(framesBetweenPolls, this, this.poll)
+  }
+
+  refreshLeftTime(times: readonly StageTime[]): void {
+    for (const time of times) this.change(time)
+  }
+
+  refreshOneCellAfterClickCellBtn(record: StageRecord): void {
+    if (this.change(record) === this.chosen) this.setDetailDisplay()
+  }
+
+  /** Gives the place of the dinosaur in the list, -1 for one that isn't there. */
+  private change(news: StageTime): number {
+    const index = this.entries.findIndex(({ cfgId }) => cfgId === news.cfgId)
+    if (index >= 0) drawStep(this.rowAt(index), Object.assign(this.entries[index], news))
+    return index
+  }
+
+  private poll(): void {
+    const models = this.entries.filter(isAtWork).map(({ cfgId }) => cfgId)
+    this.raise(HatchingDetailWinEvent.GetLeftTime, models)
+  }
+
+  private rowAt(index: number): UI_HatcheryCentreItem {
+    return this.list.childAt(index) as UI_HatcheryCentreItem
+  }
+
+  private drawCell(index: number, row: UI_HatcheryCentreItem): void {
+    const entry = this.entries[index]
+    row.m_name.text = modelOf(entry).name
+    row.m_btn.onTap(this, this.onClickItemBtn, entry)
+    showDinosaur(row.m_aniNode, entry.cfgId)
+    drawChoice(row, entry, index === this.chosen)
+    drawStep(row, entry)
+  }
+
+  private setDetailDisplay(): void {
+    drawDetails(this.ui.m_displayPanel, this.entries[this.chosen])
+  }
+
+  private onItemClick(row: UI_HatcheryCentreItem, index: number): void {
+    drawChoice(this.rowAt(this.chosen), this.entries[this.chosen], false)
+    drawChoice(row, this.entries[index], true)
+    this.chosen = index
+    this.setDetailDisplay()
+  }
+
+  private onClickItemBtn(entry: Entry): void {
+    const { price, costType } = priceOf(entry)
+    if (!this.canPay(price, costType)) return
+    if (entry.state === BuildingState.original) this.buyNewDinosaur(entry)
+    else if (isAtWork(entry)) this.finishWork(entry, price)
+    else this.upgradeDinosaur(entry)
+  }
+
+  private buyNewDinosaur(entry: Entry): void {
+    if (modelOf(entry).needKeepers > player().curKeepers) openKeeperShop({ closeOthers: false })
+    else {
+      this.raise(ShopWindowEvent.GoToBuildOnMap, entry.cfgId)
+      windows.disposeAll()
+    }
+  }
+
+  private finishWork({ cfgId, state }: Entry, price: number): void {
+    const { FinishBuilding, FinishBuildingWithDiamond, FinishUpgrade, FinishUpgradeWithDiamond } = HatchingDetailWinEvent
+    if (state === BuildingState.building) this.raise(price > 0 ? FinishBuildingWithDiamond : FinishBuilding, cfgId)
+    else this.raise(price > 0 ? FinishUpgradeWithDiamond : FinishUpgrade, cfgId)
+  }
+
+  private upgradeDinosaur(entry: Entry): void {
+    const lacksKeepers = modelOf(entry).needKeepers > player().curKeepers
+    if (lacksKeepers && entry.state === BuildingState.built) openKeeperShop()
+    else {
+      this.raise(HatchingDetailWinEvent.UpgradeDino, [entry.cfgId, noSlot])
+      // An egg is asked for in any case, and the server doesn't say why it refuses.
+      if (lacksKeepers) windows.showNetErrorTips(AlertErrorType.other, '饲养员不足')
+    }
+  }
+
+  private onClickHatchBtn(): void {
+    const { cfgId } = this.entries[this.chosen]
+    const baby = GameConfigManager.instance.getBabyDinosaurInfoById(cfgId)
+    if (!baby || !this.canPay(baby.cost, GoodsCostType.coin)) return
+    if (baby.needKeepers > player().curKeepers) openKeeperShop()
+    else {
+      this.raise(HatchingDetailWinEvent.UpgradeDino, [cfgId, this.slot])
+      this.goBack()
+    }
+  }
+
+  /** If not, it leads to more of what is lacking. */
+  private canPay(price: number, costType?: GoodsCostType): boolean {
+    const isCoins = costType === GoodsCostType.coin
+    if (price <= (isCoins ? player().coin : costType === GoodsCostType.diamond ? player().diamond : 0)) return true
+    if (isCoins) this.askForCoins()
+    else this.askForDiamonds()
+    return false
+  }
+}
+
+export class HatchingCentreListWinMediator extends ShopMediator<HatchingCentreListWinScript> {
+  override onRegister(): void {
+    super.onRegister()
+    this.relay(DinosaurWindowEvent.GetHatchingCentreListWinData, NoteName.HATCHING_CENTRE_GET_LIST_DATA)
+    this.relay(HatchingDetailWinEvent.FinishUpgrade, NoteName.FINISH_UPGRADE_DINOSAUR)
+    this.relay(HatchingDetailWinEvent.FinishUpgradeWithDiamond, NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND)
+    this.hear(HatchingDetailWinEvent.FinishBuilding, (cfgId: number) => this.finishBuilding(NoteName.MAP_FINISH_BUILD, cfgId))
+    this.hear(HatchingDetailWinEvent.FinishBuildingWithDiamond, (cfgId: number) =>
+      this.finishBuilding(NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND, cfgId),
+    )
+    this.hear(HatchingDetailWinEvent.GetLeftTime, (...models: number[]) =>
+      this.sendNotification(NoteName.HATCHING_CENTRE_GET_UPGRADE_LEFT_TIME, models),
+    )
+    this.hear(HatchingDetailWinEvent.UpgradeDino, (cfgId: number, slotId: number) =>
+      this.sendNotification(NoteName.HATCHING_CENTRE_CLICK_UPGRADE, { cfgId, slotId }),
+    )
+    this.hear(ShopWindowEvent.GoToBuildOnMap, (cfgId: number) =>
+      this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [cfgId, NewBuildingFrom.SHOP] satisfies PlacingRequest),
+    )
+  }
+
+  protected override answers(): Answers {
+    const { view } = this
+    return {
+      ...super.answers(),
+      [NoteName.HATCHING_CENTRE_GET_LIST_DATA_OK]: (entries: Entry[]) => view.initWithData(entries),
+      [NoteName.HATCHING_CENTRE_GET_UPGRADE_LEFT_TIME_OK]: (times: StageTime[]) => view.refreshLeftTime(times),
+      [NoteName.HATCHING_CENTRE_FINISH_WITH_DIAMOND_OK_TV]: (record: StageRecord) => view.refreshOneCellAfterClickCellBtn(record),
+    }
+  }
+
+  private finishBuilding(note: string, cfgId: number): void {
+    const dinosaur = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingByModelId(cfgId)
+    if (dinosaur) this.sendNotification(note, [cfgId, shelter, dinosaur.realId])
+  }
+}

@@ -1,0 +1,134 @@
+import { type Answers, Facade } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { getTimeStringHHMMCN } from '../../core/Utils'
+import { windows } from '../../core/windows'
+import { type BreedVO, GameConfigManager, MonthCardFuncType } from '../../model/config'
+import { cardCut } from '../../model/cuts'
+import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
+import { BuildingState } from '../../model/rules'
+import type { UI_BreedCenterListItemL as ParentRow, UI_BreedCenterListWin } from '../../ui'
+import { showDinosaur } from '../common/dinosaurFigure'
+import { showDiscount } from '../common/discount'
+import { ShopBaseScript } from '../shop/ShopBaseScript'
+import { PopupManager } from '../windows/PopupManager'
+import { WindowMediator } from '../windows/WindowMediator'
+import { DinosaurWindowEvent } from './DinosaurWindowEvent'
+import { openKeeperShop } from './openKeeperShop'
+
+const BreedCenterListEvent = {
+  /** With the pair and the slot. */
+  MAKE_DATE: 'MAKE_DATE',
+  /** With a parent's model. */
+  BUY_DINO_BUIDLING: 'BUY_DINO_BUIDLING',
+} as const
+
+/** Of a parent's row. One that has to be bought shows the page of its currency. */
+const pages = { grown: 0, underConstruction: 3 }
+
+const player = () => Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY)
+
+/** A parent above the player's level has no row. */
+const isShown = (parent: number) => (GameConfigManager.instance.getDinosaurInfoById(parent)?.needLevel ?? 0) <= player().level
+
+/** One in the warehouse can, too. Parents stay bound until their child has been fetched. */
+function canDate(parent: number): boolean {
+  const isBound =
+    player().getDateOfParent(parent) ??
+    player()
+      .getBreedingCentreInfo()
+      .find(({ dinoId }) => dinoId === parent)
+  return !isBound && player().getBuildingExistByModelId(parent) === 1
+}
+
+/** The player picks a dinosaur on the left, sees its partner on the right, and sends them on their date. */
+export class BreedCenterListWinScript extends ShopBaseScript<UI_BreedCenterListWin> {
+  readonly windowName = 'BreedCentreListWindow'
+  private slot = 0
+  private pairs: readonly BreedVO[] = []
+  private chosen?: BreedVO
+
+  init(secondLayer: boolean, slot: number): void {
+    const { ui } = this
+    this.slot = slot
+    this.bindBack(ui.m_backBtn, secondLayer)
+    this.bindClose(ui.m_close)
+    ui.m_dateBtn.enabled = false
+    ui.m_dateBtn.onTap(this, () => this.raise(BreedCenterListEvent.MAKE_DATE, [this.chosen, this.slot]))
+    this.raise(DinosaurWindowEvent.GetBreederCentreListData)
+  }
+
+  showPairs(pairs: readonly BreedVO[]): void {
+    const { m_list1: list, m_n18: noPairs } = this.ui
+    this.pairs = pairs.filter(({ source1 }) => isShown(source1))
+    list.drawRow(this, (index: number, row: ParentRow) => this.drawParent(row, this.pairs[index].source1))
+    list.onRowTap(this, this.choose).count = this.pairs.length
+    noPairs.visible = this.pairs.length === 0
+  }
+
+  private drawParent(row: ParentRow, parent: number): void {
+    const config = GameConfigManager.instance
+    const goods = config.getOneGoodsByModelId(parent)
+    const owned = player().getBuildingByModelId(parent)
+    row.m_nameText.text = config.getDinosaurInfoById(parent)?.name ?? ''
+    row.m_numText.text = goods?.tradingValue ?? ''
+    row.m_buyBtn.onTap(this, this.buy, parent)
+    if (owned) row.m_DinoStateCtl.selectedIndex = owned.state === BuildingState.building ? pages.underConstruction : pages.grown
+    else if (goods) row.m_DinoStateCtl.selectedIndex = goods.costType
+    showDinosaur(row.m_ani, parent)
+  }
+
+  private buy(parent: number): void {
+    this.raise(BreedCenterListEvent.BUY_DINO_BUIDLING, parent)
+  }
+
+  /** Price and time are those before the month card's cuts. */
+  private choose(_: ParentRow, index: number): void {
+    const { ui } = this
+    const pair = this.pairs[index]
+    this.chosen = pair
+    for (const i of this.pairs.keys()) (ui.m_list1.childAt(i) as ParentRow).m_n0.colour = i === index ? '#FFFF00' : '#ffffff'
+    ui.m_list2.drawRow(this, (_: number, row: ParentRow) => this.drawParent(row, pair.source2)).count = Number(isShown(pair.source2))
+    ui.m_keeperText.text = pair.keepers
+    ui.m_timeText.text = getTimeStringHHMMCN(pair.buildTime)
+    showDiscount(ui.m_discountLabel, {
+      byCard: player().store.isMonthCardEffective,
+      cost: cardCut(MonthCardFuncType.DATE_COST_REDUCE),
+      time: cardCut(MonthCardFuncType.DATE_TIME_REDUCE),
+    })
+    ui.m_dateBtn.enabled = canDate(pair.source1) && canDate(pair.source2)
+    ui.m_coinText.text = ui.m_dateBtn.enabled ? pair.cost : ''
+  }
+}
+
+export class BreedCenterListWinMediator extends WindowMediator<BreedCenterListWinScript> {
+  override onRegister(): void {
+    this.relay(DinosaurWindowEvent.GetBreederCentreListData, NoteName.GET_BREEDER_CENTRE_LIST_WIN_DATA)
+    this.hear(BreedCenterListEvent.MAKE_DATE, this.makeDate)
+    this.hear(BreedCenterListEvent.BUY_DINO_BUIDLING, this.buy)
+  }
+
+  protected override answers(): Answers {
+    return {
+      [NoteName.GET_BREEDER_CENTRE_LIST_WIN_DATA_OK]: (pairs: BreedVO[]) => this.view.showPairs(pairs),
+      [NoteName.MAKE_DATE_OK]: this.dateBegun,
+      [NoteName.PLACE_BUILDING_ON_MAP_OK]: () => windows.disposeAll(),
+    }
+  }
+
+  private makeDate({ id, keepers, cost }: BreedVO, slot: number): void {
+    if (keepers > player().curKeepers) openKeeperShop()
+    else if (cost > player().coin) this.sendNotification(NoteName.OPEN_COIN_SHOP)
+    else this.sendNotification(NoteName.MAKE_DATE, [id, slot])
+  }
+
+  /** Without a date it is the map's news of a possible pair. If the player has gone back meanwhile, the top is another window. */
+  private dateBegun(date?: unknown): void {
+    if (date && PopupManager.instance.getTop()?.script === this.view) windows.removeTop()
+  }
+
+  private buy(parent: number): void {
+    this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [parent, NewBuildingFrom.SHOP] satisfies PlacingRequest)
+    windows.disposeAll()
+  }
+}
