@@ -234,7 +234,8 @@ describe('the breeding centre', () => {
   test('replies count when their windows have closed, and close no other', async () => {
     await begin(couple)
     await choosePair()
-    await game.tap('BreedCenterListWin/backBtn')
+    // The pair window still hears the reply while it slides out.
+    await game.tap('BreedCenterListWin/backBtn', 0)
     game.send(NoteName.MAKE_DATE, [child, 1])
     await game.play(1200)
     expect([topKind(), pages()]).toEqual(['breedCentre', ['dating', 'dating']])
