@@ -65,6 +65,11 @@ export const beginner = (id: number) => ({
   name: '',
   picture: '',
   authorised: false,
+  /** 0, or the kind of badge beside his name. */
+  vipType: 0,
+  friends: { ids: [] as number[] },
+  /** His tribe; 0 without one. */
+  union: { id: 0 },
   /** Who brought the player here, and by which of the invitations. */
   invitation: { from: 0, by: 0 },
 
@@ -88,7 +93,7 @@ export const beginner = (id: number) => ({
   turns: {} as Record<string, number>,
 
   /** Step of the tutorial, 0 when it is over. */
-  step: 0,
+  step: 1,
   arenaTaught: false,
 
   items: [] as Item[],
@@ -120,6 +125,8 @@ export const beginner = (id: number) => ({
 
   /** Tasks that have moved on since a reply last told of them. */
   untold: [] as number[],
+  /** He has just completed all daily tasks, and the ticker hasn't said so. */
+  isCheerDue: false,
 
   /** Counters that begin anew each day. */
   day: 0,

@@ -11,6 +11,7 @@ import { parkCommands } from '../controller/park/commands'
 import { placingCommands } from '../controller/placing'
 import { settingCommands } from '../controller/settings'
 import { shopCommands } from '../controller/shop'
+import { guideCommands } from '../controller/social/guide'
 import { taskChainCommands } from '../controller/social/tasks/chain'
 import { authorizationCommands } from '../net/commands'
 import { EventLogCmd } from './EventLogCmd'
@@ -35,6 +36,7 @@ export const homeCommands: readonly CommandRow[] = [
   ...infoCommands,
   ...settingCommands,
   ...taskChainCommands,
+  ...guideCommands,
   ...fighterCommands,
 ]
 

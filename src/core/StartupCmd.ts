@@ -4,9 +4,11 @@ import { EditBuildingProxy } from '../model/EditBuildingProxy'
 import { PlayerProxy } from '../model/PlayerProxy'
 import { ScheduleProxy } from '../model/ScheduleProxy'
 import { TaskProxy } from '../model/TaskProxy'
+import { ChatProxy } from '../net/ChatProxy'
 import { LoginProxy } from '../net/LoginProxy'
 import { PlayerOperationProxy } from '../net/PlayerOperationProxy'
 import { SceneProxy } from '../view/SceneProxy'
+import { GuideProxy } from '../view/social/guide/GuideProxy'
 import { type GameProxy, MacroCommand, SimpleCommand } from './facade'
 import { ProxyName } from './ProxyName'
 
@@ -19,8 +21,10 @@ export const proxies: readonly (readonly [name: string, proxy: new (name: string
   [ProxyName.TASK_PROXY, TaskProxy],
   [ProxyName.ACTIVITY_PROXY, ActivityProxy],
   [ProxyName.SCHEDULE_PROXY, ScheduleProxy],
+  [ProxyName.GUIDE_PROXY, GuideProxy],
   [ProxyName.CHECK_PROXY, CheckProxy],
   [ProxyName.SCENE_PROXY, SceneProxy],
+  [ProxyName.CHAT_PROXY, ChatProxy],
 ]
 
 /** Makes the proxies, which then stay to the end. */

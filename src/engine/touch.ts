@@ -24,6 +24,8 @@ export class Touches {
   /** Where the last touch was; set before anybody hears of it. */
   x = 0
   y = 0
+  /** While it is on, moves and the wheel reach nobody: nothing can be dragged, scrolled or zoomed. */
+  onlyTaps = false
   /** What each finger pressed, from the topmost object to the stage. */
   private readonly pressed = new Map<number, Node[]>()
 
@@ -37,7 +39,7 @@ export class Touches {
 
   move(x: number, y: number, id = 0): void {
     this.place(x, y)
-    this.send(EngineEvent.move, [this.stage], x, y, id)
+    if (!this.onlyTaps) this.send(EngineEvent.move, [this.stage], x, y, id)
   }
 
   /** Also for a touch that the device has cancelled: it ends like others, but nothing was tapped. */
@@ -53,7 +55,7 @@ export class Touches {
   }
 
   wheel(x: number, y: number, delta: number): void {
-    this.send(EngineEvent.wheel, this.under(x, y), x, y, 0, true, delta)
+    if (!this.onlyTaps) this.send(EngineEvent.wheel, this.under(x, y), x, y, 0, true, delta)
   }
 
   /** The finger has begun to drag something, so its release taps nothing. */

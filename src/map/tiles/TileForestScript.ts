@@ -17,6 +17,12 @@ export class TileForestScript extends TileBuildingScript {
   private cleared?: Picture
   private isBlinking = false
 
+  protected override init(): void {
+    super.init()
+    // The tutorial looks for land by its slot.
+    this.ui.name = `forest${this.vo.slot}`
+  }
+
   override reOrder(): void {
     this.owner.depth = this.vo.gridX + this.vo.gridY - 8
   }

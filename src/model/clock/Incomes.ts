@@ -1,4 +1,4 @@
-import { Facade, type GameProxy } from '../../core/facade'
+import { Facade } from '../../core/facade'
 import { ProxyName } from '../../core/ProxyName'
 import { BuildingState, type Earner, income, incomeStage, isDinosaurModel } from '../rules'
 import { Table } from '../Table'
@@ -16,10 +16,6 @@ export interface CollectedCoinAndExpVO {
   /** Both 0 until the next tick. */
   coins: number
   exp: number
-}
-
-interface Tutorial extends GameProxy {
-  readonly step?: { readonly step: number }
 }
 
 const pausesIncome = (step: number) => (step >= 1 && step <= 25) || (step >= 101 && step <= 106)
@@ -73,7 +69,9 @@ export class Incomes extends Duty {
   }
 
   tick(): void {
-    if (pausesIncome(Facade.instance.retrieveProxy<Tutorial>(ProxyName.GUIDE_PROXY)?.step?.step ?? 0)) return
+    const guide = Facade.instance.retrieveProxy(ProxyName.GUIDE_PROXY)
+    // While the park is still loading the saved step counts: a tip of coins would take the tap that the tutorial asks for.
+    if (guide && pausesIncome(guide.step?.step ?? this.store.guideStep)) return
     this.all.forEach((record) => {
       ;[record.coins, record.exp] = this.earned(record.cfgId, this.now - record.lastCollectedTime, record.status)
     })

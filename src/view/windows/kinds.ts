@@ -5,6 +5,7 @@ import { dialogWindows } from '../dialogs/windows'
 import { infoWindows } from '../info/windows'
 import { settingWindows } from '../settings/windows'
 import { shopWindows } from '../shop/windows'
+import { guideWindows } from '../social/guide/windows'
 import { taskWindows } from '../social/tasks/windows'
 import type { WindowRows } from './factory'
 import { PopupManager } from './PopupManager'
@@ -18,6 +19,7 @@ const features: readonly WindowRows[] = [
   careWindows,
   authorizationWindows,
   taskWindows,
+  guideWindows,
 ]
 
 /** Called once at the start: from now on windows open. */

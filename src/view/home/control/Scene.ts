@@ -3,18 +3,16 @@ import { type Answers, Facade, type GameProxy } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { ViewEvent } from '../../../core/ViewEvent'
-import { type Node, stage } from '../../../engine'
-import { uiRoot } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { Model } from '../../../model/rules'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { Plat } from '../../../platform/Plat'
+import { startGuide } from '../../social/guide/GuideProxy'
 import { PlayerEvent } from '../../windows/PlayerEvent'
 import { ButtonChangeActionType, ButtonOperationEvent } from '../modes'
 import { Duty } from './Duty'
 
 // What is asked of proxies that the game can do without.
-type Guide = GameProxy & { setRoot(stage: Node, root: typeof uiRoot): void; start(step: number): void }
 type AutoWindows = GameProxy & { initAutoViews(): void; openView(): void }
 type Activities = GameProxy & { getTimeLimitedBundleAvailable?(): boolean }
 
@@ -60,15 +58,14 @@ export class Scene extends Duty {
 
   override stop(): void {
     Plat.instance.removeGameClubButton()
+    Facade.instance.retrieveProxy(ProxyName.GUIDE_PROXY)?.stop()
   }
 
   /** The automatic windows don't wait for this: they come with the scene's data. */
   private initGuide(): void {
     const { userId, guideStep } = this.player.store
     if (this.view.inOthersHome || userId !== OwnerInfoManager.instance.userId || guideStep === 0) return
-    const guide = Facade.instance.retrieveProxy<Guide>(ProxyName.GUIDE_PROXY)
-    guide?.setRoot(stage, uiRoot)
-    guide?.start(guideStep)
+    startGuide(guideStep)
   }
 
   private guideFinished(): void {

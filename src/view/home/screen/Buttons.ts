@@ -20,10 +20,10 @@ export class Buttons {
   }
 
   private run(tap: Tap, button?: UiObject): void {
-    const { act, when, meanwhile = comingSoon, popsUp, tidy = () => this.home.tidyUp(), rests } = tap
+    const { act, when, popsUp, tidy = () => this.home.tidyUp(), rests } = tap
     if (when && !when()) return
     if (!isInGame(tap)) {
-      meanwhile()
+      comingSoon()
       return
     }
     tidy()

@@ -88,7 +88,7 @@ export class Widgets {
     this.drawer?.disposeActivityPanel()
   }
 
-  showBubble(): void {
+  private showBubble(): void {
     this.bubble.show(this.home.ui.m_panel_right)
   }
 }

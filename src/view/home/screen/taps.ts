@@ -19,8 +19,6 @@ export interface Tap {
   when?(): unknown
   /** The window that it leads to. */
   leadsTo?: ViewType
-  /** While the game has no such window, the tap says so. Or it does this. */
-  meanwhile?(): void
   /** The panels slide away first. */
   popsUp?: boolean
   /** In place of the usual first steps: the task's arrow goes, drawer and chat fold. */
@@ -108,7 +106,7 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
 
     [right.m_task, opens(ViewType.taskWin, first, 0)],
     [right.m_freeDino, opens(ViewType.viriRudurezeInfo)],
-    [right.m_promptBtn, { ...opens(ViewType.promptWin), meanwhile: () => widgets.showBubble() }],
+    [right.m_promptBtn, opens(ViewType.promptWin)],
     [ui.m_panel_bottom.m_shop, opens(ViewType.shop)],
     [ui.m_panel_bottom.m_dinosaur, opens(ViewType.dinosaurShop)],
 

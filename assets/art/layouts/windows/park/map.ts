@@ -72,6 +72,8 @@ const item = (cells: number): Layout => ({
     done(cells),
     ...marks(cells),
     holder('aniBase'),
+    // The trees that the tutorial points at: all of the woods don't fit on a screen.
+    ...(cells > 4 ? [child('guideNode', empty, [96, -110], [170, 130])] : []),
   ],
 })
 

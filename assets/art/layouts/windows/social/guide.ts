@@ -38,7 +38,7 @@ export const guide: Record<string, Layout> = {
   GuideMask: {
     size: [1334, 750],
     children: [
-      filling('n0', { skin: 'dim' }),
+      filling('n0', empty),
       child('hole', empty, corner, [1, 1], { anchor: corner }),
       child('skipBtn', use('GuideSkipBtn'), [-104, 44], [176, 64], { pin: [1, 0] }),
       child('n3', empty, corner, [10, 10]),

@@ -73,7 +73,7 @@ export const hints: Record<string, Layout> = {
       title,
       des,
       child('back', empty, [430, 192], [800, 280]),
-      child('loader', empty, [430, 192], [800, 280]),
+      child('loader', icon('clearing'), [430, 192], [800, 280]),
       keeper('n5'),
       ok('HintDoneBtn'),
     ],
