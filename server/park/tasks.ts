@@ -20,18 +20,20 @@ const readers = {
 
 function advance(player: Player, now: number, times: number, isMeant: (task: TaskRow) => boolean) {
   if (player.level < ConstForGame.Level_Task_Show || times < 1) return
-  for (const { id, condition, coin, diamond, xp, skillTicket = 0, hpFood = 0 } of [...tasks.values(), ...arenaTasks.values()].filter(
-    isMeant,
-  )) {
+  for (const { id, condition, coin, diamond, xp, skillTicket, hpFood } of [...tasks.values(), ...arenaTasks.values()].filter(isMeant)) {
     const done = player.done[id] ?? 0
     if (done >= condition) continue
     player.done[id] = Math.min(done + times, condition)
     if (!player.untold.includes(id)) player.untold.push(id)
-    if (player.done[id] < condition) continue
-    gain(player, now, { coins: coin, diamonds: diamond, xp })
-    player.tickets += skillTicket
-    player.fightFood += hpFood
+    if (player.done[id] === condition) gain(player, now, { coins: coin, diamonds: diamond, xp, tickets: skillTicket, fightFood: hpFood })
+    if (tasks.has(id) && taskStates(player).every(({ status }) => status)) crownTheDay(player, now)
   }
+}
+
+/** What the ticker announces for all daily tasks together. */
+function crownTheDay(player: Player, now: number) {
+  gain(player, now, { diamonds: 50 })
+  player.isCheerDue = true
 }
 
 /** Counts an act for all tasks with this goal, and pays those that it completes. */

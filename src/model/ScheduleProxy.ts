@@ -188,6 +188,7 @@ export class ScheduleProxy extends GameProxy implements Schedule {
 
   // Income, by instance
 
+  isIncomePaused = () => this.incomes.isPaused
   addNewCoinsObj = (realId: number) => this.incomes.start(realId)
   deleteOneCoinsObj = (realId: number) => void this.incomes.all.delete(realId)
   getOneCoinsObj = (realId: number) => (this.isAtHome ? this.incomes.all.get(realId) : undefined)

@@ -23,6 +23,7 @@ export async function awaitTarget(game: Game): Promise<void> {
   const step = guideStep()
   await game.until(() => shownSpot() || guideStep() !== step, 8000)
   await game.play(900)
+  if (find('BuildingPlayerLevelUpWin')) await game.tap('BuildingPlayerLevelUpWin/close')
 }
 
 /** Taps where the step points until it is over; a site has to be ready first. */

@@ -117,7 +117,7 @@ export abstract class EarningTileMediator<View extends TileBuildingScript> exten
   protected checkIncome(): void {
     const { level, state, incomeCoin } = this.vo
     const { income } = this
-    if (!income) return
+    if (!income || this.schedule.isIncomePaused()) return
     const isFull = income.coins >= paidShare * incomeCoin[level] - 1
     const isOld = income.lastCollectedTime < this.schedule.getServerTime() - ConstForGame.COIN_SHOW && resting.includes(state)
     if (!isFull && !isOld) return

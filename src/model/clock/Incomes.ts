@@ -68,10 +68,14 @@ export class Incomes extends Duty {
     }
   }
 
-  tick(): void {
+  /** In the tutorial a tip of coins would take the tap that a step asks for. While the park is still loading, the saved step counts. */
+  get isPaused(): boolean {
     const guide = Facade.instance.retrieveProxy(ProxyName.GUIDE_PROXY)
-    // While the park is still loading the saved step counts: a tip of coins would take the tap that the tutorial asks for.
-    if (guide && pausesIncome(guide.step?.step ?? this.store.guideStep)) return
+    return guide !== undefined && pausesIncome(guide.step?.step ?? this.store.guideStep)
+  }
+
+  tick(): void {
+    if (this.isPaused) return
     this.all.forEach((record) => {
       ;[record.coins, record.exp] = this.earned(record.cfgId, this.now - record.lastCollectedTime, record.status)
     })

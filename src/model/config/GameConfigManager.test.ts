@@ -137,6 +137,5 @@ test('every field of a record finds its column in the file of the game', async (
         .map(([field]) => `${name}.${field}`),
     )
   })
-  /** Only steps with a target have a button. */
-  expect(new Set(empty)).toEqual(new Set(['guideConfig.endBtn']))
+  expect(empty).toEqual([])
 })

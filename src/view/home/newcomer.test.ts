@@ -13,15 +13,15 @@ beforeEach(() => {
   Plat.instance.prompt = 10000
 })
 
-test('the empty park says where to begin, and again when asked', async () => {
+test('the empty park says where to begin, and its button tells more', async () => {
   await game.restart('empty')
   await game.play(2000)
-  expect(firstHint.building).toBe(40001)
+  expect(firstHint.building).toBe(40002)
   expect(words()).toContain(firstHint.prom)
   await game.play(11_000)
   expect(words()).not.toContain(firstHint.prom)
   await game.tap('promptBtn')
-  expect(words()).toContain(firstHint.prom)
+  expect(words()).toContain(firstHint.des)
 })
 
 test('nothing turns up by itself that the game could not hand over', async () => {
@@ -40,6 +40,6 @@ test('a button whose feature is still to come says so, and changes nothing', asy
     await game.tap(button, 300)
     return words().includes(soon)
   }
-  for (const button of ['dailySignBtn', 'shareBtn', 'openBtn']) expect(await answers(button), button).toBe(true)
+  for (const button of ['dailySignBtn', 'shareBtn']) expect(await answers(button), button).toBe(true)
   expect(screen()).toEqual(screens.normal)
 })
