@@ -5,15 +5,36 @@ import { ViewType } from '../core/ViewType'
 import { Plat } from '../platform/Plat'
 import { PopupManager } from '../view/windows/PopupManager'
 
-/** Plays a rewarded video and gives the reward once it has been watched. When there is none to be had, an alert says so. */
-export function afterVideo(reward: () => void): void {
-  Plat.instance.openRewardAD().then((isWatched) => isWatched && reward(), tellOfFailure)
+interface Video {
+  /** The player hasn't asked for it. */
+  force?: boolean
+  /** The host has answered, but doesn't say that it was watched. */
+  skipped?(): void
+  /** It was broken off, or there is none to be had. */
+  failed?(): void
 }
 
-function tellOfFailure(): void {
+const send = (name: string, body?: unknown) => Facade.instance.sendNotification(name, body)
+
+/** Tells the server of something that the player has done or seen. */
+export const logEvent = (name: string, id: string | number = '0') => send(NoteName.EVENT_LOG, { name, id, param: '0' })
+
+/** Plays a rewarded video. Once it has been watched, the event is logged and the reward is asked for. */
+export function afterVideo(event: string, ask: () => void, { force, skipped, failed }: Video = {}): void {
+  Plat.instance.openRewardAD(force).then(
+    (isWatched) => {
+      if (!isWatched) return skipped?.()
+      logEvent(event)
+      ask()
+    },
+    () => failed?.(),
+  )
+}
+
+/** For videos that are started from the home screen. */
+export function alertNoVideo(): void {
   const popups = PopupManager.instance
   if (popups.getTop()?.type === ViewType.alertWin) return
-  const close = () => Facade.instance.sendNotification(NoteName.DISPOSE_ALL_WINDOW)
-  Facade.instance.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-  popups.openWindow(ViewType.alertWin, false, text('tip'), text('video_load_fail'), close)
+  send(NoteName.ENTER_POPWINDOW_MODE)
+  popups.openWindow(ViewType.alertWin, false, text('tip'), text('video_load_fail'), () => send(NoteName.DISPOSE_ALL_WINDOW))
 }

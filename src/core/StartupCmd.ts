@@ -1,4 +1,5 @@
 import { ActivityProxy } from '../model/ActivityProxy'
+import { AutoOpenViewCheckProxy } from '../model/AutoOpenViewCheckProxy'
 import { CheckProxy } from '../model/CheckProxy'
 import { EditBuildingProxy } from '../model/EditBuildingProxy'
 import { PlayerProxy } from '../model/PlayerProxy'
@@ -23,6 +24,7 @@ export const proxies: readonly (readonly [name: string, proxy: new (name: string
   [ProxyName.SCHEDULE_PROXY, ScheduleProxy],
   [ProxyName.GUIDE_PROXY, GuideProxy],
   [ProxyName.CHECK_PROXY, CheckProxy],
+  [ProxyName.AUTO_OPEN_CHECK_PROXY, AutoOpenViewCheckProxy],
   [ProxyName.SCENE_PROXY, SceneProxy],
   [ProxyName.CHAT_PROXY, ChatProxy],
 ]

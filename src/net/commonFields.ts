@@ -1,4 +1,4 @@
-import { Facade, type GameProxy } from '../core/facade'
+import { Facade } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { ProxyName } from '../core/ProxyName'
 import { PlayerManager } from '../model/PlayerManager'
@@ -57,16 +57,12 @@ function applyTotal(reply: Reply, field: Total): number {
   return difference
 }
 
-interface BundleOffers extends GameProxy {
-  openTimeLimitedBundleView?(kind: number, amount: number, level: number): void
-}
-
 /** Whoever has spent coins or diamonds may be offered more of them. */
 function offerBundle(diamonds: number, coins: number): void {
   const { diamond, coin, level } = PlayerManager.instance
   const isOneSpent = diamonds < 0 !== coins < 0
   const isForDiamonds = isOneSpent ? diamonds < 0 : Math.random() >= 0.5
-  const offers = Facade.instance.retrieveProxy<BundleOffers>(ProxyName.ACTIVITY_PROXY)
-  if (isForDiamonds) offers?.openTimeLimitedBundleView?.(2, diamond, level)
-  else offers?.openTimeLimitedBundleView?.(1, coin, level)
+  const offers = Facade.instance.retrieveProxy(ProxyName.ACTIVITY_PROXY)
+  if (isForDiamonds) offers.openTimeLimitedBundleView(2, diamond, level)
+  else offers.openTimeLimitedBundleView(1, coin, level)
 }

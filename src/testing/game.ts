@@ -9,6 +9,7 @@ import { SceneManager, SceneName } from '../core/SceneManager'
 import { windows } from '../core/windows'
 import { clock, frameTime, type Point, stage } from '../engine'
 import { OwnerInfoManager } from '../net/OwnerInfoManager'
+import { skipDailyWindows } from './dailyWindows'
 import { Link, morning, type Park } from './link'
 import { pointOf, type Target } from './screen'
 
@@ -20,6 +21,8 @@ export class Game extends Link {
   readonly notes: [name: string, body: unknown][] = []
   /** Whether the app's rewarded videos are watched to their end. */
   watchesVideos = true
+  /** Whether announcements and sign-in open by themselves on coming home, once a day. */
+  seesDailyWindows = false
 
   /** Lets milliseconds pass, frame by frame. Replies and files come between two frames. */
   async play(ms: number): Promise<void> {
@@ -128,6 +131,7 @@ export async function startGame({ park = 'started' as Park, flags = [] as string
   await commands.openServer(['--park', park, '--neighbours', 'quiet', ...flags])
   clock.now = morning
   const game = new Game()
+  skipDailyWindows(() => !game.seesDailyWindows)
   await import('../../host/main')
   methods.openRewardAD = () => ({ status: game.watchesVideos })
   const { sendNotification } = Facade.prototype

@@ -2,6 +2,7 @@ import { vi } from 'vitest'
 import { Facade, GameProxy } from '../core/facade'
 import { ProxyName } from '../core/ProxyName'
 import { fillWindows, type Windows } from '../core/windows'
+import { ActivityProxy } from '../model/ActivityProxy'
 import { PlayerManager } from '../model/PlayerManager'
 import { PlayerProxy } from '../model/PlayerProxy'
 import type { Reply } from '../net/Reply'
@@ -21,6 +22,7 @@ export function testServer() {
   const facade = new Facade()
   facade.registerProxy(new Schedule(ProxyName.SCHEDULE_PROXY))
   facade.registerProxy(new PlayerProxy(ProxyName.PLAYER_PROXY))
+  facade.registerProxy(new ActivityProxy(ProxyName.ACTIVITY_PROXY))
   const sent: string[] = []
   const notes: unknown[][] = []
   const shown: unknown[][] = []

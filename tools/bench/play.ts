@@ -4,6 +4,7 @@ import { MediatorName } from '../../src/core/MediatorName'
 import { SceneManager, SceneName } from '../../src/core/SceneManager'
 import { clock, loader, stage } from '../../src/engine'
 import { PlayerManager } from '../../src/model/PlayerManager'
+import { skipDailyWindows } from '../../src/testing/dailyWindows'
 import '../../host/main'
 
 /** The game, with a clock that is stepped by hand. */
@@ -26,6 +27,7 @@ async function arrive(): Promise<void> {
 }
 
 export async function start(): Promise<void> {
+  skipDailyWindows()
   await stage.open()
   new Main()
   await arrive()

@@ -4,6 +4,7 @@ import { createHttp, host } from '../../server/http'
 import { servePage } from '../../server/page'
 import { readSettings } from '../../server/settings'
 import { ownFolder } from '../../server/testing'
+import { dailyStamps } from '../../src/model/dailyStamps'
 import { browser as browserPath } from '../browser.mjs'
 
 export type Spot = readonly [x: number, y: number]
@@ -13,6 +14,14 @@ export interface Exchange {
   fields: Record<string, string>
   reply: Record<string, unknown>
 }
+
+/** Whatever the day, the device says that its daily windows have been shown. */
+const skipDailyWindows = `{
+  const { getItem } = Storage.prototype
+  Storage.prototype.getItem = function (key) {
+    return ${JSON.stringify(Object.values(dailyStamps))}.includes(key) ? String(Date.now()) : getItem.call(this, key)
+  }
+}`
 
 /** The most that the game makes up after one refresh of the screen. */
 const stride = 250
@@ -43,12 +52,13 @@ export class Journey {
   }
 
   /** With a width of 1334, places on the screen are those of the stage. */
-  async open({ path = '/', width = 1334, height = 750 } = {}): Promise<void> {
+  async open({ path = '/', width = 1334, height = 750, dailyWindows = false } = {}): Promise<void> {
     await servePage(this.http)
     const address = await this.http.listen({ host, port: 0 })
     this.browser = await chromium.launch({ executablePath: browserPath() })
     this.page = await this.browser.newPage({ viewport: { width, height } })
     this.watch()
+    if (!dailyWindows) await this.page.addInitScript(skipDailyWindows)
     await this.page.clock.install({ time: this.now - 60_000 })
     await this.page.clock.pauseAt(this.now)
     await this.page.goto(address + path)

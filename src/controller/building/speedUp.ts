@@ -4,7 +4,7 @@ import { BuildingState, type BuildingVO, type ExpandLandVO, isDinosaurModel } fr
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 import { applyTaskProgress } from '../taskProgress'
-import { afterVideo } from '../video'
+import { afterVideo, alertNoVideo } from '../video'
 
 /** What a video speeds up. */
 enum Work {
@@ -30,10 +30,7 @@ class AccMyBuildingCmd extends ParkCommand {
   }
 
   private speedUp(type: Work, id: number): void {
-    afterVideo(() => {
-      this.sendNotification(NoteName.EVENT_LOG, { name: '建筑加速', id: '0', param: '0' })
-      this.server.accMyBuilding(type, id)
-    })
+    afterVideo('建筑加速', () => this.server.accMyBuilding(type, id), { failed: alertNoVideo })
   }
 }
 

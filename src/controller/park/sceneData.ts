@@ -4,7 +4,6 @@ import { dateIsEqual, localDay } from '../../core/times'
 import { isRandomDiamondDue } from '../../model/clock/RandomDiamond'
 import { GameConfigManager } from '../../model/config'
 import { isToday } from '../../model/isToday'
-import { PiggyBankStatusType } from '../../model/vo'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { Plat } from '../../platform/Plat'
 import { ParkCommand } from '../ParkCommand'
@@ -70,8 +69,7 @@ export class GetMainSceneDataCmd extends ParkCommand {
       customerRewardStatus: store.customerRewardStatus,
       chatWindowVisible: store.guideStep === 0,
       piggyBankVisible: bank > 0,
-      piggyBankAni:
-        bank === PiggyBankStatusType.goldFull || (bank === PiggyBankStatusType.diamondFull && Plat.instance.getSupportPayment()),
+      piggyBankAni: this.player.isPiggyBankFull(),
       piggyBankLeftTime: bank > 0 ? endTimeStamp - now : -1,
       midAutumnFestivalVisible: isToday('2019-9-9', '2019-9-15'),
       luckCatVisible: isToday('2019-10-1', '2019-10-7'),

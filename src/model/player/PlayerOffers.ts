@@ -1,7 +1,7 @@
 import { clock } from '../../engine'
 import { Plat } from '../../platform/Plat'
 import { GameConfigManager } from '../config'
-import type { DinosaurBuyFoodVO, LostCentreTaskStatus } from '../vo'
+import { type DinosaurBuyFoodVO, type LostCentreTaskStatus, PiggyBankStatusType } from '../vo'
 import { PlayerValues } from './PlayerValues'
 
 const addOnce = (list: number[], id: number) => {
@@ -72,6 +72,12 @@ export abstract class PlayerOffers extends PlayerValues {
   getTimeLimitedBundleInfo = () => this.store.timeLimitedBundle
   updateTimeLimitedBundleInfo(id: number, openTimeStamp: number, isBuy: boolean): void {
     this.store.timeLimitedBundle = Object.assign(this.store.timeLimitedBundle ?? {}, { id, openTimeStamp, isBuy })
+  }
+
+  /** Whether the piggy bank calls for the player. For its diamonds it does so only where the host takes payments. */
+  isPiggyBankFull(): boolean {
+    const { status } = this.store.piggyBankInfo
+    return status === PiggyBankStatusType.goldFull || (status === PiggyBankStatusType.diamondFull && Plat.instance.getSupportPayment())
   }
 
   getAllDinoFoodBuyInfo = () => this.store.dinoFoodBuyInfo

@@ -5,7 +5,6 @@ import { clock } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { serverTime } from '../../../model/schedule'
 import { PiggyBankStatusType } from '../../../model/vo'
-import { Plat } from '../../../platform/Plat'
 import { Duty } from './Duty'
 
 const second = 60
@@ -42,7 +41,7 @@ export class DisplayLoop extends Duty {
         this.view.setPiggyBankBtnDisplay(visible, ani, leftTime),
       [NoteName.ACTIVITY_PIGGY_BANK_PLAY_SCALE]: (recover) => this.view.playPiggyBankBtnAni(recover),
       [NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT]: () => {
-        if (this.canOpenPiggyBank) this.send(NoteName.OPEN_PIGGY_BANK_WINDOW)
+        if (this.player.isPiggyBankFull()) this.send(NoteName.OPEN_PIGGY_BANK_WINDOW)
       },
     }
   }
@@ -81,12 +80,6 @@ export class DisplayLoop extends Duty {
     else this.send(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_HIDE)
   }
 
-  /** Its diamonds have to be paid for. */
-  private get canOpenPiggyBank(): boolean {
-    const { status } = this.player.getPiggyBankInfo()
-    return status === PiggyBankStatusType.goldFull || (status === PiggyBankStatusType.diamondFull && Plat.instance.getSupportPayment())
-  }
-
   /** A bank whose time is up ends, and the next check opens a new one. */
   private checkPiggyBank(): void {
     const bank = this.player.getPiggyBankInfo()
@@ -98,7 +91,7 @@ export class DisplayLoop extends Duty {
     const ends = bank.status > notExist && left < 0
     if (ends) bank.status = notExist
     const visible = bank.status > notExist
-    const display: PiggyBankDisplay = { visible, ani: this.canOpenPiggyBank, leftTime: visible ? left : ends ? 0 : -1 }
+    const display: PiggyBankDisplay = { visible, ani: this.player.isPiggyBankFull(), leftTime: visible ? left : ends ? 0 : -1 }
     this.send(NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY, display)
   }
 

@@ -1,4 +1,4 @@
-import { afterVideo } from '../../../controller/video'
+import { afterVideo, alertNoVideo } from '../../../controller/video'
 import { type Answers, Facade } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
@@ -49,9 +49,6 @@ export class Offers extends Duty {
   private freeDiamondClick(): void {
     // No video is shown for a reward that the game couldn't hand over.
     if (!Facade.instance.hasCommand(NoteName.FREE_DIAMOND_OK)) return
-    afterVideo(() => {
-      this.send(NoteName.EVENT_LOG, { name: '免费钻石', id: '0', param: '0' })
-      this.server.getFreeDiamond()
-    })
+    afterVideo('免费钻石', () => this.server.getFreeDiamond(), { failed: alertNoVideo })
   }
 }

@@ -1,5 +1,5 @@
 import type { KeeperDisplay, MainSceneData } from '../../../controller/park/sceneData'
-import { type Answers, Facade, type GameProxy } from '../../../core/facade'
+import { type Answers, Facade } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { ViewEvent } from '../../../core/ViewEvent'
@@ -11,10 +11,6 @@ import { startGuide } from '../../social/guide/GuideProxy'
 import { PlayerEvent } from '../../windows/PlayerEvent'
 import { ButtonChangeActionType, ButtonOperationEvent } from '../modes'
 import { Duty } from './Duty'
-
-// What is asked of proxies that the game can do without.
-type AutoWindows = GameProxy & { initAutoViews(): void; openView(): void }
-type Activities = GameProxy & { getTimeLimitedBundleAvailable?(): boolean }
 
 /** Entering the park, its counters, the tutorial, and the way from the rest of the game to the mode machine. */
 export class Scene extends Duty {
@@ -77,15 +73,15 @@ export class Scene extends Duty {
 
   private getDataForSceneOk(data: MainSceneData): void {
     this.view.setDisplay(data)
-    if (Facade.instance.retrieveProxy<Activities>(ProxyName.ACTIVITY_PROXY)?.getTimeLimitedBundleAvailable?.())
+    if (Facade.instance.retrieveProxy(ProxyName.ACTIVITY_PROXY).getTimeLimitedBundleAvailable())
       this.send(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_SHOW, false)
     this.openAutomaticWindows()
   }
 
   private openAutomaticWindows(): void {
-    const due = Facade.instance.retrieveProxy<AutoWindows>(ProxyName.AUTO_OPEN_CHECK_PROXY)
-    due?.initAutoViews()
-    due?.openView()
+    const due = Facade.instance.retrieveProxy(ProxyName.AUTO_OPEN_CHECK_PROXY)
+    due.initAutoViews()
+    due.openView()
   }
 
   private allWindowsClosed(checkTasks?: boolean): void {
