@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import { isDinosaurModel } from '../src/model/rules'
+import { type FighterBuild, isDinosaurModel } from '../src/model/rules'
 
 /** The tables that the game reads, too: built from `assets/tables/`. */
 const sections = JSON.parse(readFileSync(new URL('../res/configs/game_config.json', import.meta.url), 'utf8'))
@@ -70,6 +70,28 @@ export interface TaskRow {
   hpFood?: number
 }
 
+interface FighterRow extends FighterBuild {
+  skill1: number
+  skill1Unlock: number
+  skill2: number
+  skill2Unlock: number
+}
+
+export interface SkillRow {
+  id: number
+  /** When a passive one acts. */
+  triggerType: number
+  /** The side that it meets, and how many there. */
+  ffFaction: number
+  ffNum: number
+  effect1Param: number
+  effect1Grow: number
+  buff1Id: number
+  buff1Round: number
+  buff1Param: number
+  buff1Grow: number
+}
+
 export const buildings = table<BuildingRow>('buildingInfo')
 export const dinosaurs = table<DinosaurRow>('dinosaurBuildingInfo')
 export const goods = table<GoodsRow>('goods', 'goodsId')
@@ -82,8 +104,14 @@ export const tasks = table<TaskRow>('task')
 export const arenaTasks = table<TaskRow>('arenaDailyTask')
 export const strays = table<{ strayCap: number; minTime: number; coins: number; xp: number }>('babyDinosaurRescue', 'level')
 export const meals = table<{ feedCap: number; minTime: number; coins: number; xp: number }>('feed', 'level')
-export const fighters = table<{ hpGrow: number; skill1Unlock: number; skill2Unlock: number }>('fightDinosaur')
-export const trips = table<{ exp: number }>('dinosaurExplore')
+export const fighters = table<FighterRow>('fightDinosaur')
+export const fighterLevels = table<{ xp: number; skillTicketCost: number }>('fightDinoLevel', 'level')
+export const skills = table<SkillRow>('skill')
+export const buffs = table<{ id: number; effect: number }>('buff')
+export const trips = table<{ price: number; type: number; exp: number; lastTime: number; finishCost: number }>('dinosaurExplore')
+export const foodOffers = table<{ id: number; price: number; type: number; value: number; limited: number; foodType: number }>(
+  'dinosaurKitchen',
+)
 export const invitations = table<{ type: number; param: number }>('invite_gift')
 export const techLevels = table<{ param: number; pointCost: number; timeCost: number }>('AllianceTechLevel')
 export const cardBenefits = table<{ param: number }>('monthcard', 'type')

@@ -1,12 +1,14 @@
 import type { Endpoints } from '../net/endpoint'
+import { arena } from './arena'
 import { building } from './building'
 import { care } from './care'
 import { friend } from './friend'
 import { map } from './map'
 import { shop } from './shop'
+import { chat } from './social/chat'
 import { spawns } from './spawns'
 import { store } from './store'
 import { user } from './user'
 
 /** Everything that the server answers within a session. A new feature adds its file here. */
-export const endpoints: Endpoints = { ...user, ...building, ...map, ...store, ...shop, ...spawns, ...friend, ...care }
+export const endpoints: Endpoints = { ...user, ...building, ...map, ...store, ...shop, ...spawns, ...friend, ...chat, ...care, ...arena }

@@ -1,3 +1,4 @@
+import { tutorialFight } from '../../assets/tables/tables/arena'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { optional, text, whole } from '../net/fields'
 import { dress } from '../park/looks'
@@ -20,7 +21,11 @@ export const user: Endpoints = {
   /** The tutorial of the park ends with the first 0, that of the arena with the second. */
   '/user/freshStep': endpoint({ freshStep: whole }, ({ player }, { freshStep }) => {
     must(freshStep >= 0)
-    if (freshStep === 0 && player.step === 0) player.arenaTaught = true
+    if (freshStep === 0 && player.step === 0 && !player.arenaTaught) {
+      player.arenaTaught = true
+      // The game has shown it as won.
+      player.honour += tutorialFight.addHonor
+    }
     player.step = freshStep
   }),
 

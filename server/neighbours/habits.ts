@@ -1,4 +1,6 @@
+import { attacks } from './attacks'
 import type { Habit } from './Habit'
+import { smallTalk } from './smallTalk'
 
 /** Each feature exports what the neighbours do in it; here they come together. */
-export const habits: readonly Habit[] = []
+export const habits: readonly Habit[] = [...smallTalk, attacks]

@@ -1,5 +1,6 @@
 import { newPlayer } from '../../assets/tables/tables/start'
 import type { BuildingState } from '../../src/model/rules'
+import { blankArena } from '../arena/state'
 
 /** A building or a dinosaur. All times are server times in ms. */
 export interface Item {
@@ -95,6 +96,7 @@ export const beginner = (id: number) => ({
   /** Step of the tutorial, 0 when it is over. */
   step: 1,
   arenaTaught: false,
+  arena: blankArena(),
 
   items: [] as Item[],
   lastId: 0,
@@ -131,6 +133,8 @@ export const beginner = (id: number) => ({
   /** Counters that begin anew each day. */
   day: 0,
   done: {} as Record<number, number>,
+  /** Purchases in the kitchen, by offer. */
+  cooked: {} as Record<number, number>,
   /** Parks seen today, items there that coins were taken from, and works sped up. */
   visited: [] as number[],
   taken: [] as string[],

@@ -1,4 +1,5 @@
 import { fighterValue, getDay, healingTime } from '../../src/model/rules'
+import { arenaDay } from '../arena/state'
 import { isNeighbour } from '../neighbours/people'
 import { refill } from '../neighbours/refill'
 import { fighters, trips } from '../tables'
@@ -8,7 +9,8 @@ import type { Player } from './Player'
 export function settle(player: Player, now: number) {
   const today = getDay(now)
   if (player.day !== today && isNeighbour(player.id)) refill(player, now)
-  if (player.day !== today) Object.assign(player, { day: today, done: {}, visited: [], taken: [], helped: [] })
+  if (player.day !== today) player.arena.today = arenaDay()
+  if (player.day !== today) Object.assign(player, { day: today, done: {}, cooked: {}, visited: [], taken: [], helped: [] })
 
   for (const { slot, dinosaur } of player.trips.filter(({ until }) => until <= now)) {
     const fighter = player.fighters.find((one) => one.dinosaur === dinosaur)

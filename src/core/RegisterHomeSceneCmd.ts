@@ -1,4 +1,4 @@
-import { fighterCommands } from '../controller/arena/fighters'
+import { arenaCommands } from '../controller/arena'
 import { buildingCommands } from '../controller/building'
 import { careCommands } from '../controller/care'
 import { beastCommands } from '../controller/figures/beast'
@@ -37,7 +37,7 @@ export const homeCommands: readonly CommandRow[] = [
   ...settingCommands,
   ...taskChainCommands,
   ...guideCommands,
-  ...fighterCommands,
+  ...arenaCommands,
 ]
 
 export class RegisterHomeSceneCmd extends RegistryCmd {

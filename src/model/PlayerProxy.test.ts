@@ -192,7 +192,7 @@ test('a fighter is where it is needed most', () => {
 
 test('an opponent comes with full health', () => {
   expect(player.getAdversaryFightInfo()).toEqual({ formation: [] })
-  const formation = [{ placeId: 2, dinosaurId: 40001, dinosaurLevel: 3 }]
+  const formation = [{ placeId: 2, dinosaurId: 40001, dinosaurLevel: 3, skill1Level: 1, skill2Level: 0 }]
   player.updateAdversaryFightInfo({ nickname: '小明', level: 9, honor: 7, vipType: 1, image: 'a.png', formation })
   expect(player.getAdversaryFightInfo()).toMatchObject({
     nickName: '小明',

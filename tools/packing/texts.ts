@@ -3,6 +3,7 @@ import { missingResources } from '../../assets/art/resources/check'
 import { Fault } from '../../assets/fault'
 import { gameConfig } from '../../assets/tables/build'
 import { check } from '../../assets/tables/check'
+import { tutorialFight } from '../../assets/tables/tables/arena'
 import type { Output } from './output'
 
 /** Tables, texts, scenes, and the small files for which the engine asks at its start. */
@@ -31,8 +32,7 @@ export async function make(output: Output): Promise<void> {
   if (faults.length) throw new Fault(faults.map((fault) => `assets/tables: ${fault}`).join('\n'))
   const files: Record<string, object> = {
     'configs/game_config.json': config,
-    /** The fight of the first steps comes with the arena. */
-    'configs/arena_fight_config.json': {},
+    'configs/arena_fight_config.json': tutorialFight,
     'lang/zh-CN.json': texts,
     'lang/en-US.json': Object.fromEntries(Object.keys(texts).map((key) => [key, ''])),
     'version.json': {},

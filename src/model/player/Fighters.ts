@@ -1,5 +1,6 @@
 import { GameConfigManager } from '../config'
-import { DinosaurInColosseumUtils } from '../DinosaurInColosseumUtils'
+import { summaryOf } from '../opponents'
+import type { Opponent } from '../rules'
 import { serverTime } from '../schedule'
 import {
   BuildingState,
@@ -7,7 +8,6 @@ import {
   DinosaurInColosseumStatus,
   type DinosaurInColosseumVO,
   type HatchingSlotVO,
-  type OpponentReply,
 } from '../vo'
 import { ParkSlots } from './ParkSlots'
 
@@ -97,16 +97,7 @@ export abstract class Fighters extends ParkSlots {
   }
 
   /** Opponents come with full health. */
-  updateAdversaryFightInfo(opponent?: OpponentReply): void {
-    const info = this.getAdversaryFightInfo()
-    if (!opponent) return
-    const { nickname: nickName, level, honor, vipType: vip, image: avatar } = opponent
-    const formation = opponent.formation.map(({ placeId: slotId, dinosaurLevel: level, dinosaurId }) => ({
-      slotId,
-      level,
-      dinosaurId,
-      currentHP: DinosaurInColosseumUtils.getDinosaurMaxHP(dinosaurId, level),
-    }))
-    Object.assign(info, { nickName, level, honor, vip, avatar, formation })
+  updateAdversaryFightInfo(opponent?: Opponent): void {
+    Object.assign(this.getAdversaryFightInfo(), opponent && summaryOf(opponent))
   }
 }

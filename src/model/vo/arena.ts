@@ -42,13 +42,3 @@ export interface DinosaurInColosseumAdversaryInfo {
   avatar?: string
   formation: DinosaurInColosseumAdversaryFormationInfo[]
 }
-
-/** An opponent as the server describes him. */
-export interface OpponentReply {
-  nickname: string
-  level: number
-  honor: number
-  vipType: number
-  image: string
-  formation: { placeId: number; dinosaurId: number; dinosaurLevel: number }[]
-}

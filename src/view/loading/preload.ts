@@ -1,5 +1,6 @@
 import { SoundName } from '../../core/SoundManager'
 import { addPackage } from '../../kit'
+import { tutorialFightFile } from '../../model/opponents'
 import * as ui from '../../ui'
 
 /** The loading screen's own package, which is there before all else. */
@@ -29,7 +30,7 @@ const sheet = (path: string) => [`res/${path}.png`, `res/${path}.json`]
 export const preloadFiles: readonly string[] = [
   ...packages.flatMap(packageFiles),
   tablesFile,
-  'res/configs/arena_fight_config.json',
+  tutorialFightFile,
   ...names('mapIcon taskIcon NPC food float_icon').flatMap((name) => sheet(`icons/${name}`)),
   'res/tiles/refer.png',
   ...names('tile forest shelter hut dec shop struct bsite static').flatMap((name) => sheet(`tiles/tile_${name}`)),

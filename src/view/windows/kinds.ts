@@ -1,4 +1,5 @@
 import { fillWindows } from '../../core/windows'
+import { arenaWindows } from '../arena/windows'
 import { authorizationWindows } from '../authorization/windows'
 import { careWindows } from '../care/windows'
 import { dialogWindows } from '../dialogs/windows'
@@ -17,6 +18,7 @@ const features: readonly WindowRows[] = [
   settingWindows,
   shopWindows,
   careWindows,
+  arenaWindows,
   authorizationWindows,
   taskWindows,
   guideWindows,

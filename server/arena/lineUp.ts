@@ -1,0 +1,53 @@
+import { fighterPower, fighterValue, foodToHeal, type Member, type Opponent, placesOfSide } from '../../src/model/rules'
+import { must } from '../net/endpoint'
+import type { Fighter, Player } from '../park/Player'
+import { fighters } from '../tables'
+
+/** A player's fighters as they enter the arena. */
+
+export const mostHealth = ({ dinosaur, level }: Fighter) => fighterValue(fighters.get(dinosaur)!.hpGrow, level)
+
+/** By place; an empty one has nobody. */
+export const placed = (player: Player) => player.formation.map((model) => player.fighters.find(({ dinosaur }) => dinosaur === model))
+
+const member = ({ dinosaur, level, skills }: Fighter, index: number): Member => ({
+  placeId: index + 1,
+  dinosaurId: dinosaur,
+  dinosaurLevel: level,
+  skill1Level: skills[0],
+  skill2Level: skills[1],
+})
+
+export const lineUp = (player: Player) => placed(player).flatMap((fighter, i) => (fighter ? member(fighter, i) : []))
+
+export const powerOf = (...members: Member[]) =>
+  members.reduce((sum, one) => sum + fighterPower(fighters.get(one.dinosaurId)!, one.dinosaurLevel, one.skill1Level, one.skill2Level), 0)
+
+/** The strongest that he could field, whoever stands in his formation. */
+export const bestLineUp = (player: Player) =>
+  player.fighters
+    .toSorted((a, b) => powerOf(member(b, 0)) - powerOf(member(a, 0)))
+    .slice(0, placesOfSide)
+    .map(member)
+
+export const sideOf = (player: Player, formation = lineUp(player)): Opponent => ({
+  nickname: player.name,
+  image: player.picture,
+  level: player.level,
+  honor: player.honour,
+  vipType: player.vipType,
+  formation,
+})
+
+/** The game counts recovery by itself, and may be a point ahead. */
+const healthLeeway = 1
+
+/** Gives the whole line-up its full health for food, and tells their models. */
+export function healLineUp(player: Player): number[] {
+  const patients = placed(player).flatMap((fighter) => fighter ?? [])
+  const food = (ahead: number) => patients.reduce((sum, one) => sum + foodToHeal(one.health + ahead, mostHealth(one)), 0)
+  must(player.fightFood >= food(healthLeeway))
+  player.fightFood = Math.max(0, player.fightFood - food(0))
+  for (const one of patients) one.health = mostHealth(one)
+  return patients.map(({ dinosaur }) => dinosaur)
+}

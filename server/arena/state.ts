@@ -1,0 +1,21 @@
+import type { FightLogEntry, Opponent } from '../../src/model/rules'
+
+/** A side of a fight, and whose it is. */
+export interface Rival {
+  id: number
+  side: Opponent
+}
+
+/** What is counted anew each day. */
+export const arenaDay = () => ({ fought: 0, bought: 0, refreshed: 0 })
+
+/** What the arena keeps of a player. */
+export const blankArena = () => ({
+  today: arenaDay(),
+  /** His next opponent, as he was shown. */
+  rival: null as Rival | null,
+  /** That of his best fighters when the opponent was drawn; others find him by it. */
+  power: 0,
+  /** Newest first. */
+  log: [] as FightLogEntry[],
+})

@@ -1,0 +1,152 @@
+import { afterAll, expect, test } from 'vitest'
+import { dayLength, type FightLogEntry, type Opponent, WinStatus } from '../../../src/model/rules'
+import { recordings } from '../../arena/duel'
+import { fight } from '../../arena/fight'
+import { bestLineUp, mostHealth, powerOf } from '../../arena/lineUp'
+import { drawRival } from '../../arena/matching'
+import { between, seeded } from '../../chance'
+import type { Fighter, Player } from '../../park/Player'
+import { fighters } from '../../tables'
+import { startServer } from '../../testing'
+
+const server = await startServer('--park', 'started')
+afterAll(server.close)
+
+const refused = 9999
+const team = [40001, 40002, 40005, 40006]
+
+function fighter(dinosaur: number, level: number, health?: number): Fighter {
+  const fresh: Fighter = { dinosaur, level, xp: 0, health: 0, skills: [1, Number(level >= 5)], rested: server.now() }
+  return { ...fresh, health: health ?? mostHealth(fresh) }
+}
+
+/** A player with a full formation of a level, who has seen his opponent. */
+async function enter(name: string, level: number, fields: Partial<Player> = {}, at = server) {
+  const { login, send } = await at.enter(name)
+  at.change(login, { name, fighters: team.map((model) => fighter(model, level)), formation: team, fightFood: 9999, ...fields })
+  const info = await send('/arena/getInfo')
+  const logs = async () => (await send('/arena/warLog/getInfo')).logs as FightLogEntry[]
+  return { login, send, info, logs, saved: () => at.saved(login), attack: (speedFeed = true) => send('/arena/fight', { speedFeed }) }
+}
+
+test('a formation takes own fighters that are at home, each once', async () => {
+  const { send, saved } = await enter('former', 1, { trips: [{ slot: 1, dinosaur: 40006, until: server.now() + dayLength }] })
+  const setUp = async ([place1, place2, place3, place4]: number[]) =>
+    (await send('/arena/formation/setup', { place1, place2, place3, place4 })).ret
+  expect([await setUp([40003, 0, 0, 0]), await setUp([40001, 0, 40001, 0]), await setUp([40006, 0, 0, 0])]).toEqual(Array(3).fill(refused))
+  expect(await setUp([0, 40005, 0, 40001])).toBe(0)
+  expect(saved().formation).toEqual([0, 40005, 0, 40001])
+  expect(await setUp([0, 0, 0, 0])).toBe(0)
+  expect((await send('/arena/fight', { speedFeed: true })).ret).toBe(refused)
+})
+
+test('a fight meets the opponent shown, leaves its wounds, and can be replayed by its owner alone', async () => {
+  const { send, info, attack, logs, saved } = await enter('fighter', 3, { honour: 7 })
+  expect((await send('/arena/getInfo')).opp).toEqual(info.opp)
+  const { fighterB, opp, leftHp, oriHp, report, winStatus, addHonor } = await attack()
+  expect(fighterB).toEqual(info.opp)
+  expect(await send('/arena/getInfo')).toMatchObject({ leftFightTimes: 4, opp })
+  expect(saved().fighters.map(({ health }) => health)).toEqual(leftHp)
+  expect([addHonor, saved().honour]).toEqual(winStatus === WinStatus.won ? [25, 32] : [0, 7])
+
+  const [{ id, ...line }] = await logs()
+  expect(line).toMatchObject({ type: 1, winStatus, canRevenge: false, oppNickname: (fighterB as Opponent).nickname })
+  expect(await send('/arena/warLog/replay', { id })).toMatchObject({
+    fighterA: { nickname: 'fighter' },
+    fighterB,
+    oriHp,
+    warReport: report,
+  })
+  expect((await send('/arena/warLog/revenge', { id, speedFeed: true })).ret).toBe(refused)
+  expect((await (await server.enter('stranger')).send('/arena/warLog/replay', { id })).ret).toBe(refused)
+})
+
+test('five fights and one refresh a day are free', async () => {
+  const { login, send, attack, saved } = await enter('buyer', 6, { diamonds: 29, level: 6 })
+  for (let i = 0; i < 5; i++) await attack()
+  await send('/arena/refresh')
+  expect(saved().diamonds).toBe(29)
+  expect([(await attack()).diamond, (await attack()).diamond, (await send('/arena/refresh')).diamond]).toEqual([27, 23, 3])
+  expect([(await attack()).ret, (await send('/arena/refresh')).ret]).toEqual([101, 101])
+  expect(await send('/arena/getInfo')).toMatchObject({ leftFightTimes: 0, buyTimes: 2, refreshTimes: 2 })
+  server.wait(dayLength)
+  expect(await (await server.enter('buyer')).send('/arena/getInfo')).toMatchObject({ leftFightTimes: 5, buyTimes: 0, refreshTimes: 0 })
+  expect(server.saved(login).arenaTaught).toBe(true)
+})
+
+test('healing costs a portion for each whole fifty, and beaten fighters need it', async () => {
+  const fighters = [fighter(40001, 1, 1), fighter(40002, 1, 1), fighter(40005, 1, 1)]
+  const { login, send, attack, saved } = await enter('healer', 1, { fighters, formation: [40001, 0, 40005, 0], fightFood: 23 })
+  expect([(await attack(false)).ret, (await attack(true)).ret]).toEqual([refused, refused])
+  server.change(login, { fightFood: 25 })
+  expect(await send('/arena/dinosaur/speedFeed')).toMatchObject({ formation: [40001, 40005], hpFoodNum: 1 })
+  expect(saved().fighters.map(({ health }) => health)).toEqual([792, 1, 498])
+})
+
+test('a real player of the same strength is met, finds the fight in his log and can avenge a defeat once', async () => {
+  const defender = await enter('defender', 20, { diamonds: 99_999 })
+  const attacker = await enter('attacker', 20, { diamonds: 9_999_999 })
+  const health = defender.saved().fighters
+  for (let i = 0; i < 300 && !(await defender.logs()).some(({ canRevenge }) => canRevenge); i++) {
+    server.change(attacker.login, { fightFood: 9999 })
+    await attacker.attack()
+  }
+  const { id, ...line } = (await defender.logs()).find(({ canRevenge }) => canRevenge)!
+  expect(line).toMatchObject({ oppNickname: 'attacker', type: 2, winStatus: WinStatus.won })
+  expect(defender.saved().fighters).toEqual(health)
+
+  const revenge = () => defender.send('/arena/warLog/revenge', { id, speedFeed: false })
+  expect(await revenge()).toMatchObject({ ret: 0, fighterB: { nickname: 'attacker' } })
+  expect((await revenge()).ret).toBe(refused)
+  expect((await defender.send('/arena/getInfo')).leftFightTimes).toBe(4)
+  expect((await attacker.logs())[0]).toMatchObject({ oppNickname: 'defender', type: 2 })
+})
+
+test('a log keeps twenty fights, and no recording beyond them', async () => {
+  const { attack, logs } = await enter('veteran', 2, { diamonds: 9999 })
+  await attack()
+  const [first] = await logs()
+  for (let i = 0; i < 20; i++) await attack()
+  expect(await logs()).toHaveLength(20)
+  expect(server.desk((desk) => desk.open(recordings, first.id))).toBeUndefined()
+})
+
+test.each([
+  [1, 1],
+  [2, 3],
+  [4, 2],
+  [4, 12],
+  [4, 28],
+])('%i fighters of level %i win about half of their fights', async (size, level) => {
+  const { login } = await server.enter('fair')
+  const chance = seeded(size, level)
+  let [wins, strength] = [0, 0]
+  server.desk((desk) => {
+    const player = desk.find(Number(login.userId))!
+    for (let i = 0; i < 200; i++) {
+      const models = [...fighters.keys()].slice(0, 4 + level)
+      player.level = 6 + level
+      player.fighters = Array.from({ length: size }, () => fighter(models.splice(between(chance, 0, models.length - 1), 1)[0], level))
+      const [own, { formation }] = [bestLineUp(player), drawRival(desk, player, chance).side]
+      wins += Number(fight(own, formation, chance).winStatus === WinStatus.won) / 200
+      strength += powerOf(...formation) / powerOf(...own) / 200
+    }
+  })
+  expect(Math.abs(wins - 0.5)).toBeLessThan(0.13)
+  expect(Math.abs(strength - 1)).toBeLessThan(0.15)
+})
+
+test('neighbours attack those who have a formation, now and then', async () => {
+  const lively = await startServer('--park', 'started', '--neighbours', 'lively')
+  const [ready, absent] = [await enter('ready', 4, {}, lively), await enter('absent', 4, { formation: [0, 0, 0, 0] }, lively)]
+  for (let i = 0; i < 5; i++) {
+    lively.wait(2 * 3_600_000)
+    await Promise.all([ready.logs(), absent.logs()])
+  }
+  const logs = await ready.logs()
+  expect(logs.length).toBeGreaterThan(4)
+  expect(logs.length).toBeLessThan(18)
+  expect(new Set(logs.map(({ type, canRevenge }) => `${type} ${canRevenge}`))).toEqual(new Set(['2 true', '2 false']))
+  expect(await absent.logs()).toEqual([])
+  await lively.close()
+})

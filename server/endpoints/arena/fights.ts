@@ -1,0 +1,98 @@
+import {
+  Const,
+  ConstForGame,
+  DailyTaskTarget,
+  extraFightPrice,
+  GoodsCostType,
+  knockedOut,
+  Model,
+  WinStatus,
+} from '../../../src/model/rules'
+import { duel, recordings } from '../../arena/duel'
+import { healLineUp, placed, sideOf } from '../../arena/lineUp'
+import { drawRival, rivalOf } from '../../arena/matching'
+import type { Rival } from '../../arena/state'
+import { type Call, type Endpoints, endpoint, must } from '../../net/endpoint'
+import { flag, whole } from '../../net/fields'
+import { stands } from '../../park/items'
+import { pay } from '../../park/purse'
+import { count, countWin } from '../../park/tasks'
+
+/** Formation, opponents, fights and their log. */
+
+const chance = Math.random
+
+/** No request buys a fight: one beyond the day's is paid for here. */
+function attack({ player, now, desk }: Call, rival: Rival, speedFeed: boolean) {
+  must(stands(player, Model.arena))
+  if (speedFeed) healLineUp(player)
+  const fighters = placed(player)
+  const health = fighters.map((one) => one?.health ?? 0)
+  must(health.some((one) => one > knockedOut))
+
+  const { today } = player.arena
+  if (today.fought < Const.MaxFightTime) today.fought += 1
+  else pay(player, extraFightPrice(today.bought++), GoodsCostType.diamond)
+
+  const result = duel(desk, now, { id: player.id, side: sideOf(player) }, rival, chance, health)
+  for (const [i, one] of fighters.entries()) if (one) one.health = result.leftHp[i]
+  player.arenaTaught = true
+  count(player, now, DailyTaskTarget.dinosaurFight)
+  if (result.winStatus === WinStatus.won) countWin(player, now)
+  return { ...result, fighterB: rival.side }
+}
+
+/** Only of the player's own log. */
+function logged({ player, desk }: Call, id: number) {
+  const line = player.arena.log.find((one) => one.id === id)
+  const recording = line && desk.open(recordings, id)
+  must(line && recording)
+  return { line, recording }
+}
+
+export const fights: Endpoints = {
+  '/arena/formation/setup': endpoint({ place1: whole, place2: whole, place3: whole, place4: whole }, ({ player }, places) => {
+    const formation = [places.place1, places.place2, places.place3, places.place4]
+    const models = formation.filter((model) => model !== 0)
+    const isAmong = (list: { dinosaur: number }[], model: number) => list.some(({ dinosaur }) => dinosaur === model)
+    must(new Set(models).size === models.length)
+    must(models.every((model) => isAmong(player.fighters, model) && !isAmong(player.trips, model)))
+    player.formation = formation
+  }),
+
+  '/arena/getInfo': endpoint({}, ({ player, desk }) => {
+    const { fought, bought, refreshed } = player.arena.today
+    const opp = rivalOf(desk, player, chance).side
+    return { buyTimes: bought, leftFightTimes: Const.MaxFightTime - fought, refreshTimes: refreshed, opp }
+  }),
+
+  /** The first of a day is free. */
+  '/arena/refresh': endpoint({}, ({ player, desk }) => {
+    if (player.arena.today.refreshed++ > 0) pay(player, ConstForGame.FIGHT_MATCHING_REFRESH_COST, GoodsCostType.diamond)
+    return { opp: drawRival(desk, player, chance).side }
+  }),
+
+  '/arena/dinosaur/speedFeed': endpoint({}, ({ player }) => ({ formation: healLineUp(player) })),
+
+  '/arena/fight': endpoint({ speedFeed: flag }, (call, { speedFeed }) => {
+    const { player, desk } = call
+    must(player.arena.rival)
+    return { ...attack(call, player.arena.rival, speedFeed), opp: drawRival(desk, player, chance).side }
+  }),
+
+  '/arena/warLog/getInfo': endpoint({}, ({ player }) => ({ logs: player.arena.log })),
+
+  '/arena/warLog/replay': endpoint({ id: whole }, (call, { id }) => {
+    const { line, recording } = logged(call, id)
+    const { report, ...outcome } = recording.outcome
+    return { ...outcome, warReport: report, addHonor: line.addHonor, fighterA: recording.attacker.side, fighterB: recording.fighterB }
+  }),
+
+  /** Against the line-up that won. */
+  '/arena/warLog/revenge': endpoint({ id: whole, speedFeed: flag }, (call, { id, speedFeed }) => {
+    const { line, recording } = logged(call, id)
+    must(line.canRevenge)
+    line.canRevenge = false
+    return attack(call, recording.attacker, speedFeed)
+  }),
+}

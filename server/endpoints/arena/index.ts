@@ -1,0 +1,4 @@
+import type { Endpoints } from '../../net/endpoint'
+import { fights } from './fights'
+
+export const arena: Endpoints = { ...fights }

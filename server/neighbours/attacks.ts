@@ -1,0 +1,19 @@
+import { duel } from '../arena/duel'
+import { sideOf } from '../arena/lineUp'
+import { neighbourRival } from '../arena/matching'
+import type { Habit } from './Habit'
+
+const minutes = 60_000
+
+/** Now and then a neighbour challenges a player who has a formation. */
+export const attacks: Habit = {
+  name: 'attacks',
+  every: 20 * minutes,
+  most: 6,
+  isPersonal: true,
+  run({ desk, now, chance, player }) {
+    const side = sideOf(player)
+    if (side.formation.length === 0 || chance() > 0.35) return
+    duel(desk, now, neighbourRival(desk, player, side.formation, chance), { id: player.id, side }, chance)
+  },
+}

@@ -1,0 +1,105 @@
+import type { CommandRow, Notification } from '../../core/facade'
+import { MediatorName } from '../../core/MediatorName'
+import { NoteName } from '../../core/NoteName'
+import { clone } from '../../core/Utils'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
+import { clock } from '../../engine'
+import { DinosaurInColosseumUtils } from '../../model/DinosaurInColosseumUtils'
+import { summaryOf, tutorialFight } from '../../model/opponents'
+import type { FightOutcome, FightReport, Opponent } from '../../model/rules'
+import type { DinosaurInColosseumAdversaryInfo, DinosaurInColosseumFightResultVO, PlaybackArguments } from '../../model/vo'
+import { ParkCommand } from '../ParkCommand'
+import { applyArenaTaskProgress } from '../taskProgress'
+import { parseReport } from './report'
+
+/** What the replies of fights change, and how they come to be played back. */
+
+type Side = DinosaurInColosseumAdversaryInfo
+type Outcome = FightOutcome & { addHonor: number }
+type FightReply = Outcome & { fighterB: Opponent; opp?: Opponent; arenaChangeTaskInfo?: unknown }
+type ReplayReply = Omit<Outcome, 'report'> & { fighterA: Opponent; fighterB: Opponent; warReport: FightReport }
+
+/** By then the playback covers the matching window, whose new health would give the end away. */
+const redrawAfter = 1500
+
+const resultRows = ({ formation }: Side, { oriHp, leftHp }: Outcome): DinosaurInColosseumFightResultVO[] =>
+  formation
+    .filter(({ slotId }) => leftHp[slotId - 1] > 0)
+    .sort((a, b) => a.slotId - b.slotId)
+    .map(({ slotId, dinosaurId, level }) => ({
+      dinoId: dinosaurId,
+      slotId,
+      originalHP: oriHp[slotId - 1],
+      finalHP: leftHp[slotId - 1],
+      MaxHP: DinosaurInColosseumUtils.getDinosaurMaxHP(dinosaurId, level),
+    }))
+
+abstract class PlaybackCmd extends ParkCommand {
+  /** It gets copies, since the model's sides go on to the next fight. A late reply opens none over another, or over the park. */
+  protected play(attacker: Side, defender: Side, outcome: Outcome, replay = false): void {
+    if (!windows.getViewSize() || this.facade.retrieveMediator(MediatorName.DinosaurFightWinMediator)) return
+    const { oriHp, winStatus, addHonor } = outcome
+    const left = clone(attacker)
+    for (const member of left.formation) member.currentHP = oriHp[member.slotId - 1] || member.currentHP
+    const { rounds, passiveSkills } = parseReport(outcome.report)
+    const args: PlaybackArguments = [rounds, passiveSkills, left, clone(defender), winStatus, addHonor, resultRows(left, outcome), replay]
+    windows.openWindow(ViewType.dinosaurFightWin, false, ...args)
+  }
+
+  /** Takes over the honour and the wounds, and tells the own side as it was before. */
+  protected takeOver(reply: FightReply): Side {
+    const own = this.player.getOwnFightInfo()
+    const before = clone(own)
+    this.player.changeHonor(reply.addHonor)
+    own.honor = this.player.honorValue
+    for (const member of own.formation) {
+      const fighter = this.player.getFightDinosaurInfoById(member.dinosaurId)
+      if (!fighter) continue
+      fighter.currentHP = reply.leftHp[member.slotId - 1] || fighter.currentHP
+      member.currentHP = fighter.currentHP
+    }
+    applyArenaTaskProgress(reply.arenaChangeTaskInfo)
+    return before
+  }
+}
+
+class ColosseumFightOkCmd extends PlaybackCmd {
+  execute({ body: reply }: Notification<FightReply>): void {
+    this.player.updateAdversaryFightInfo(reply.fighterB)
+    this.play(this.takeOver(reply), this.player.getAdversaryFightInfo(), reply)
+    this.player.updateAdversaryFightInfo(reply.opp)
+    clock.delay(redrawAfter, () => this.sendNotification(NoteName.COLOSSEUM_START_FIGHT_TV, true))
+  }
+}
+
+class ColosseumRevengeFightOkCmd extends PlaybackCmd {
+  execute({ body: [reply, id] }: Notification<[FightReply, number]>): void {
+    this.play(this.takeOver(reply), summaryOf(reply.fighterB), reply)
+    this.sendNotification(NoteName.COLOSSEUM_FIGHT_REVENGE_TV, id)
+  }
+}
+
+class ColosseumFightReplayOKCmd extends PlaybackCmd {
+  execute({ body: reply }: Notification<ReplayReply>): void {
+    this.sendNotification(NoteName.COLOSSEUM_FIGHT_REPLAY_TV)
+    this.play(summaryOf(reply.fighterA), summaryOf(reply.fighterB), { ...reply, report: reply.warReport }, true)
+  }
+}
+
+/** The tutorial's fight comes from a file, and wounds nobody. */
+class ColosseumFakeFightOkCmd extends PlaybackCmd {
+  execute(): void {
+    const fight = tutorialFight()
+    this.player.changeHonor(fight.addHonor)
+    this.play(this.player.getOwnFightInfo(), this.player.getAdversaryFightInfo(), fight)
+  }
+}
+
+export const fightCommands: readonly CommandRow[] = [
+  [NoteName.COLOSSEUM_START_FIGHT_OK, ColosseumFightOkCmd],
+  [NoteName.COLOSSEUM_FIGHT_REVENGE_OK, ColosseumRevengeFightOkCmd],
+  [NoteName.COLOSSEUM_FIGHT_REPLAY_OK, ColosseumFightReplayOKCmd],
+]
+
+export const tutorialFightCommands: readonly CommandRow[] = [[NoteName.COLOSSEUM_FAKE_FIGHT_OK, ColosseumFakeFightOkCmd]]

@@ -1,0 +1,6 @@
+import type { CommandRow } from '../../core/facade'
+import { awardCommands } from './awards'
+import { fighterCommands } from './fighters'
+
+/** Those of the home scene; the matching window brings its own. */
+export const arenaCommands: readonly CommandRow[] = [...fighterCommands, ...awardCommands]

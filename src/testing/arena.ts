@@ -1,0 +1,37 @@
+import type { Fighter, Player } from '../../server/park/Player'
+import { clock } from '../engine'
+import { DinosaurInColosseumUtils } from '../model/DinosaurInColosseumUtils'
+import { Model } from '../model/rules'
+import type { Game } from './game'
+import { showItem } from './map'
+
+export const team = [40002, 40006, 40005, 40001]
+
+/** With its full health unless told. */
+export const fighter = (dinosaur: number, level = 5, health = DinosaurInColosseumUtils.getDinosaurMaxHP(dinosaur, level)): Fighter => ({
+  dinosaur,
+  level,
+  xp: 0,
+  health,
+  skills: [1, Number(level >= 5)],
+  rested: clock.now,
+})
+
+/** Taps the arena on the map, and then its button. */
+export async function openArena(game: Game): Promise<void> {
+  const { items } = await game.saved()
+  await game.tap(await showItem(game, items.find(({ model }) => model === Model.arena)!.id))
+  await game.tap('fightMatchingBtn')
+}
+
+/** Begins anew before the matching window, with four whole fighters; below the level of the daily tasks, whose popups would come between. */
+export async function enterArena(game: Game, fields: Partial<Player> = {}): Promise<void> {
+  const fighters = team.map((model) => fighter(model))
+  await game.restart('started', { level: 6, arenaTaught: true, fighters, formation: team, fightFood: 500, ...fields })
+  await openArena(game)
+}
+
+/** What the server keeps of a player who has had all of the day's fights. */
+export const foughtOut = (): Partial<Player> => ({
+  arena: { today: { fought: 5, bought: 0, refreshed: 0 }, rival: null, power: 0, log: [] },
+})

@@ -1,0 +1,25 @@
+import type { Player } from '../../../server/park/Player'
+import { ViewType } from '../../core/ViewType'
+import { enterArena, fighter, foughtOut, team } from '../arena'
+import type { Game } from '../game'
+import type { Stop } from './Stop'
+
+async function challenge(game: Game, fields?: Partial<Player>): Promise<void> {
+  await enterArena(game, fields)
+  await game.tap('startFightBtn')
+}
+
+export const arenaTour: readonly Stop[] = [
+  { kind: ViewType.dinosaurMatchingWin, reach: enterArena },
+  { kind: ViewType.dinosaurFightWin, reach: challenge },
+  { kind: ViewType.dinosaurPurchaseTimes, reach: (game) => challenge(game, foughtOut()) },
+  {
+    kind: ViewType.dinosaurConfirmWin,
+    reach: (game) => challenge(game, { fighters: team.map((model) => fighter(model, 5, 600)) }),
+    async leave(game) {
+      await game.tap('leftBtn', 2500)
+      await game.tap('DinosaurFightWin/close')
+      await game.tap('DinosaurMatchingWin/close')
+    },
+  },
+]

@@ -1,0 +1,69 @@
+import { NoteName } from '../../../core/NoteName'
+import { ProxyName } from '../../../core/ProxyName'
+import { ViewEvent } from '../../../core/ViewEvent'
+import { ViewType } from '../../../core/ViewType'
+import { windows } from '../../../core/windows'
+import { clock } from '../../../engine'
+import { shareInvitation } from '../../common/shareInvitation'
+import { WindowMediator } from '../../windows/WindowMediator'
+import { ColosseumWindowEvent } from '../ColosseumWindowEvent'
+import { GuideEvent } from '../GuideEvent'
+import { type DinosaurFightWinScript, lastGuideStep } from './DinosaurFightWinScript'
+
+/** Tells the server by which way an invited player came. */
+const invitationSource = 99
+
+export class DinosaurFightWinMediator extends WindowMediator<DinosaurFightWinScript> {
+  /** None once the tutorial has ended. */
+  private get guide() {
+    return this.facade.retrieveProxy(ProxyName.GUIDE_PROXY)
+  }
+
+  override onRegister(): void {
+    this.hear(ViewEvent.DISPOSE_TOP, this.close)
+    this.hear(ColosseumWindowEvent.ShareFightResult, this.share)
+    this.hear(ColosseumWindowEvent.StrengthenDinosaur, () => windows.openWindow(ViewType.dinosaurExploreWin, false))
+    this.hear(ColosseumWindowEvent.FightEnd, this.fightEnded)
+    this.hear(GuideEvent.removeDialog, this.removeGuideDialog)
+    this.relay(GuideEvent.next, NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
+  }
+
+  override onRemove(): void {
+    super.onRemove()
+    clock.clearAll(this)
+  }
+
+  protected override answers() {
+    return {
+      [NoteName.GUIDE_DONE_IN_ONE_CERTAIN_STEP]: (step: number) => this.view.showGuideOperation(step),
+      [NoteName.GUIDE_FINISHED]: () => this.view.playOn(),
+    }
+  }
+
+  private close(): void {
+    if (this.passesGuide()) windows.removeTop()
+  }
+
+  private share(): void {
+    if (this.passesGuide()) shareInvitation(invitationSource)
+  }
+
+  /** The tutorial lets nobody go before its last step, which ends thereby. */
+  private passesGuide(): boolean {
+    const step = this.view.isGuided ? this.guide?.step?.step : undefined
+    if (step === lastGuideStep) this.sendNotification(NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
+    return step === undefined || step === lastGuideStep
+  }
+
+  private fightEnded(): void {
+    if (this.view.isGuided) this.sendNotification(NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
+    else if (this.facade.retrieveProxy(ProxyName.TASK_PROXY).getArenaFinishTask().length)
+      clock.once(100, this, this.sendNotification, NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW)
+    this.view.showResult()
+  }
+
+  private removeGuideDialog(): void {
+    this.guide?.hideArrow()
+    this.guide?.hideDialog()
+  }
+}

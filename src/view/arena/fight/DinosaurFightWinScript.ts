@@ -1,0 +1,157 @@
+import { ViewEvent } from '../../../core/ViewEvent'
+import { clock, stage } from '../../../engine'
+import { PlayerManager } from '../../../model/PlayerManager'
+import { mostRounds } from '../../../model/rules'
+import type {
+  DinosaurInColosseumAdversaryInfo,
+  DinosaurInColosseumFightPassiveSkillVO,
+  DinosaurInColosseumFightReportInfoVO,
+  PlaybackArguments,
+} from '../../../model/vo'
+import type { UI_DinosaurFightTitleCell_left, UI_DinosaurFightTitleCell_right, UI_DinosaurFightWin } from '../../../ui'
+import { WindowBaseScript } from '../../windows/WindowBaseScript'
+import { ColosseumWindowEvent } from '../ColosseumWindowEvent'
+import { formatNameString } from '../formatNameString'
+import { GuideEvent } from '../GuideEvent'
+import { playEffect } from './effects'
+import { Field } from './Field'
+import { Playback } from './Playback'
+import { drawResult, type FightResult } from './resultPanel'
+
+/** The tutorial's step at which the window may be left. */
+export const lastGuideStep = 214
+/** The tutorial goes on by itself after so long. */
+const readingTime = 6000
+/** Of the tutorial's taps, this one starts the fight, those up to the next each a round, and from the last on they do nothing. */
+const guideTaps = { start: 3, lastRound: 7, last: 10 }
+
+/** Plays a fight that the server has decided, then shows its result. */
+export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin> {
+  readonly windowName = 'DinosaurFightWindow'
+  private fightRoundInfo: DinosaurInColosseumFightReportInfoVO[] = []
+  private passiveSkills: DinosaurInColosseumFightPassiveSkillVO[] = []
+  private result!: FightResult
+  private playback!: Playback
+  /** Rounds played. */
+  private curRound = 0
+  /** Whether the playback stands until the tutorial's next tap, and how many there have been. */
+  private isWaiting = false
+  private curStep = 0
+
+  /** A replay or a revenge during the tutorial is not the fight that it explains. */
+  get isGuided(): boolean {
+    return !PlayerManager.instance.arenaGuideFinished && !this.result.replay
+  }
+
+  init(...[rounds, passiveSkills, left, right, winStatus, changedHonorValue, resultInfo, replay]: PlaybackArguments): void {
+    const { ui } = this
+    this.fightRoundInfo = rounds
+    this.passiveSkills = passiveSkills
+    this.result = { winStatus, changedHonorValue, resultInfo, replay }
+    this.addClickListener()
+    initTitle(ui.m_leftPanel, left)
+    initTitle(ui.m_rightPanel, right)
+    this.setRoundValue()
+    const field = new Field(ui.m_aniNode, ui.width)
+    field.paddingDinosaurs(left, -1)
+    field.paddingDinosaurs(right, 1)
+    this.playback = new Playback(field.dinosaurs)
+    this.isWaiting = this.isGuided
+    if (!this.isWaiting) this.startFight()
+  }
+
+  showResult(): void {
+    const panel = this.ui.m_resultPanel
+    drawResult(panel.m_content, this.result)
+    panel.visible = true
+    panel.m_show.play()
+  }
+
+  showGuideOperation(step: number): void {
+    if (step === lastGuideStep) return
+    this.ui.m_fightWinGuideBtn.visible = true
+    clock.once(readingTime, this, this.onClickGuideBtn)
+  }
+
+  /** After a skipped tutorial no tap will come. */
+  playOn(): void {
+    this.hideGuideBtn()
+    if (this.isWaiting) this.resume(this.curStep < guideTaps.start)
+  }
+
+  override viewDestructor(): void {
+    this.playback.stop()
+    super.viewDestructor()
+  }
+
+  private addClickListener(): void {
+    const { m_close, m_fightWinGuideBtn, m_resultPanel } = this.ui
+    const result = m_resultPanel.m_content
+    for (const button of [m_close, result.m_close]) this.onGuardedTap(button, () => this.raise(ViewEvent.DISPOSE_TOP))
+    this.onGuardedTap(result.m_share, () => this.raise(ColosseumWindowEvent.ShareFightResult))
+    this.onGuardedTap(result.m_strengthen, () => this.raise(ColosseumWindowEvent.StrengthenDinosaur))
+    m_fightWinGuideBtn.onTap(this, this.onClickGuideBtn)
+  }
+
+  private startFight(): void {
+    clock.frameOnce(15, this, this.countDown)
+  }
+
+  private countDown(): void {
+    playEffect(this.ui.node, 'daojishi', { x: stage.width / 2, y: stage.height / 2 }, () => {
+      this.playback.addBuffsBeforeStartFight(this.passiveSkills)
+      this.enterRound()
+    })
+  }
+
+  private enterRound(): void {
+    this.setRoundValue()
+    const round = this.fightRoundInfo[this.curRound]
+    if (round) this.playback.playRound(round, () => this.roundEnded())
+    else clock.once(400, this, this.fightEnded)
+  }
+
+  private roundEnded(): void {
+    this.curRound += 1
+    this.isWaiting = this.isGuided
+    if (this.isWaiting) this.raise(GuideEvent.next)
+    else this.enterRound()
+  }
+
+  private fightEnded(): void {
+    if (!this.isClosed) this.raise(ColosseumWindowEvent.FightEnd)
+  }
+
+  private setRoundValue(): void {
+    this.ui.m_roundTitle.text = Math.max(0, mostRounds - this.curRound)
+  }
+
+  private onClickGuideBtn(): void {
+    this.hideGuideBtn()
+    const tap = ++this.curStep
+    if (tap >= guideTaps.start && tap <= guideTaps.lastRound) {
+      this.raise(GuideEvent.removeDialog)
+      this.resume(tap === guideTaps.start)
+    } else if (tap < guideTaps.last) this.raise(GuideEvent.next)
+  }
+
+  private resume(fromStart: boolean): void {
+    this.isWaiting = false
+    if (fromStart) this.startFight()
+    else this.enterRound()
+  }
+
+  private hideGuideBtn(): void {
+    this.ui.m_fightWinGuideBtn.visible = false
+    clock.clear(this, this.onClickGuideBtn)
+  }
+}
+
+function initTitle(title: UI_DinosaurFightTitleCell_left | UI_DinosaurFightTitleCell_right, side: DinosaurInColosseumAdversaryInfo): void {
+  const { avatar = '', vip = 0, nickName = '', level, honor = 0 } = side
+  title.m_image.url = avatar
+  title.m_vipCtl.selectedIndex = vip
+  title.m_name.text = formatNameString(nickName, 6)
+  title.m_level.text = `等级${level}`
+  title.m_honorValue.text = honor
+}

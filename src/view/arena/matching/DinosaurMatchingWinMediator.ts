@@ -1,0 +1,242 @@
+import { tutorialFightCommands } from '../../../controller/arena/fights'
+import { matchingCommands } from '../../../controller/arena/matching'
+import { NoteName } from '../../../core/NoteName'
+import { ProxyName } from '../../../core/ProxyName'
+import { text } from '../../../core/text'
+import { ViewEvent } from '../../../core/ViewEvent'
+import { ViewType } from '../../../core/ViewType'
+import { AlertErrorType, windows } from '../../../core/windows'
+import { clock } from '../../../engine'
+import { summaryOf, tutorialFight } from '../../../model/opponents'
+import { ConstForGame, extraFightPrice, type Opponent } from '../../../model/rules'
+import type { DinosaurInColosseumAdversaryFormationInfo, DinosaurInColosseumFightRecordVO } from '../../../model/vo'
+import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
+import { ShopWindowEvent } from '../../shop/ShopWindowEvent'
+import { startGuide } from '../../social/guide/GuideProxy'
+import { PlayerEvent } from '../../windows/PlayerEvent'
+import { WindowMediator } from '../../windows/WindowMediator'
+import { ColosseumWindowEvent } from '../ColosseumWindowEvent'
+import { GuideEvent } from '../GuideEvent'
+import type { DinosaurMatchingWinScript } from './DinosaurMatchingWinScript'
+import { Patience } from './Patience'
+
+interface MatchingInfo {
+  buyTimes: number
+  leftFightTimes: number
+  refreshTimes: number
+  opp?: Opponent
+}
+
+const firstGuideStep = 200
+const fightFoodTab = 1
+/** A card with more days left has the higher badge. */
+const longTermDays = 999
+
+/** Fills the matching window and answers its buttons. Until the arena's tutorial is done, it does so from the tutorial's file. */
+export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatchingWinScript> {
+  private readonly player = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
+  private readonly recordRequests = new Patience()
+
+  private get isTaught(): boolean {
+    return this.player.store.arenaGuideFinished
+  }
+
+  override commands() {
+    return this.isTaught ? matchingCommands : [...matchingCommands, ...tutorialFightCommands]
+  }
+
+  override onRegister(): void {
+    this.hear(ViewEvent.WINDOW_INIT, this.init)
+    this.hear(ShopWindowEvent.OpenKitchenWin, this.openKitchen)
+    this.hear(ColosseumWindowEvent.OpenRankWin, () => windows.openWindow(ViewType.colosseumRankWin))
+    this.hear(ColosseumWindowEvent.ChangeFromation, () => windows.openWindow(ViewType.colosseumFormationEdit))
+    this.hear(ColosseumWindowEvent.LookingForNewAdversary, this.lookingForNewAdversary)
+    this.hear(ColosseumWindowEvent.FeedDinosaur, this.quickFeedDinosaur)
+    this.hear(ColosseumWindowEvent.StartFight, this.startFighting)
+    this.hear(ColosseumWindowEvent.StartFightAndSpeedFeed, this.fightAndSpeedFeed)
+    this.hear(ColosseumWindowEvent.PurchaseFightTimes, this.openPurchaseTimes)
+    this.hear(ColosseumWindowEvent.GetFightRecords, this.getRecords)
+    this.hear(ColosseumWindowEvent.RevengeFight, this.revenge)
+    this.relay(ColosseumWindowEvent.ReplayFight, NoteName.COLOSSEUM_FIGHT_REPLAY)
+    this.relay(GuideEvent.next, NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
+  }
+
+  override onRemove(): void {
+    super.onRemove()
+    clock.clearAll(this)
+  }
+
+  protected override answers() {
+    return {
+      ...this.counters(PlayerEvent.UPDATE_DINOSAUR_FOOD),
+      [NoteName.COLOSSEUM_GET_MATCHING_INFO_OK]: this.getMatchInfoSucc,
+      [NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_OK]: this.refreshInfoSucc,
+      [NoteName.COLOSSEUM_QUICK_FEED_TV]: this.showHealth,
+      [NoteName.COLOSSEUM_DINO_RESUMEHP]: this.showHealth,
+      [NoteName.COLOSSEUM_START_FIGHT_TV]: this.refreshAfterFight,
+      [NoteName.COLOSSEUM_REFRESH_FORMATION]: this.refreshMyFormationAfterChangeFormation,
+      [NoteName.COLOSSEUM_FAKE_SAVE_FORMATION]: this.saveFormationInGuide,
+      [NoteName.COLOSSEUM_PURCHASE_FIGHT_TIMES]: (buys: boolean) => clock.once(300, this, this.confirmPurchase, buys),
+      [NoteName.COLOSSEUM_GET_RECORDS_TV]: this.getRecordsBack,
+      [NoteName.COLOSSEUM_FIGHT_REPLAY_TV]: () => this.view.replays.reset(),
+      [NoteName.COLOSSEUM_FIGHT_REVENGE_TV]: this.revengeBack,
+      [NoteName.CHANGE_DAY]: () => this.view.refreshFightTimes(),
+      [NoteName.GUIDE_FINISHED]: this.guideOver,
+    }
+  }
+
+  private init(): void {
+    clock.once(10, this, this.sendNotification, NoteName.COLOSSEUM_GET_MATCHING_INFO)
+    if (this.isTaught) return
+    const { leftFightTimes, refreshTimes, adversaryInfo } = tutorialFight()
+    this.show({ buyTimes: 0, leftFightTimes, refreshTimes, opp: adversaryInfo }, [])
+    startGuide(firstGuideStep)
+    this.view.showGuideBtn(true)
+  }
+
+  private guideOver(): void {
+    this.view.showGuideBtn(false)
+    this.sendNotification(NoteName.COLOSSEUM_GET_MATCHING_INFO)
+  }
+
+  private getMatchInfoSucc(info: MatchingInfo): void {
+    if (this.isTaught) this.show(info, this.savedFormation())
+  }
+
+  private show(
+    { buyTimes, leftFightTimes, refreshTimes, opp }: MatchingInfo,
+    formation: DinosaurInColosseumAdversaryFormationInfo[],
+  ): void {
+    this.player.purchaseFightTimes = buyTimes
+    this.view.lastFightTimes = leftFightTimes
+    this.view.refreshTimes = refreshTimes
+    this.setOwnSide(formation)
+    if (opp?.nickname) this.setAdversary(opp)
+    this.view.initFormationPart()
+  }
+
+  private savedFormation(): DinosaurInColosseumAdversaryFormationInfo[] {
+    return this.player.getFightDinoFormation().flatMap((dinosaurId, i) => {
+      const fighter = this.player.getFightDinosaurInfoById(dinosaurId)
+      if (!fighter) return []
+      return {
+        slotId: i + 1,
+        dinosaurId,
+        level: fighter.level,
+        currentHP: fighter.currentHP,
+        skill_1: fighter.skillLevel_1,
+        skill_2: fighter.skillLevel_2,
+      }
+    })
+  }
+
+  private setOwnSide(formation: DinosaurInColosseumAdversaryFormationInfo[]): void {
+    const { nickName, avatar } = OwnerInfoManager.instance
+    const { level, honorValue: honor, isMonthCardEffective, monthCardDays } = this.player.store
+    const vip = !isMonthCardEffective ? 0 : monthCardDays > longTermDays ? 2 : 1
+    this.view.myFightInfo = Object.assign(this.player.getOwnFightInfo(), { nickName, avatar, level, honor, vip, formation })
+  }
+
+  private setAdversary(opponent: Opponent): void {
+    this.player.updateAdversaryFightInfo(opponent)
+    this.view.adversaryInfo = this.player.getAdversaryFightInfo()
+  }
+
+  private refreshMyFormationAfterChangeFormation(): void {
+    this.setOwnSide(this.savedFormation())
+    this.view.setOwnFormationDisplay()
+  }
+
+  private saveFormationInGuide(): void {
+    this.setOwnSide(summaryOf(tutorialFight().ownInfo).formation)
+    this.view.setOwnFormationDisplay()
+  }
+
+  /** The tutorial's fighter is not the player's own of that kind, and stays whole. */
+  private showHealth(): void {
+    if (!this.isTaught) return
+    for (const member of this.view.myFightInfo.formation)
+      member.currentHP = this.player.getFightDinosaurInfoById(member.dinosaurId)?.currentHP ?? member.currentHP
+    this.view.refreshMyFormationView()
+  }
+
+  private lookingForNewAdversary(refreshTimes: number): void {
+    const canPay = refreshTimes === 0 || this.player.diamond >= ConstForGame.FIGHT_MATCHING_REFRESH_COST
+    this.sendNotification(canPay ? NoteName.COLOSSEUM_REFRESH_MATCHING_INFO : NoteName.OPEN_DIAMOND_SHOP)
+  }
+
+  private refreshInfoSucc({ opp }: { opp?: Opponent }): void {
+    if (!opp?.nickname) return
+    this.setAdversary(opp)
+    this.view.updateRefreshTimes()
+    this.view.setAdversaryFormationDisplay()
+  }
+
+  private openKitchen(): void {
+    windows.openWindow(ViewType.dinosaurKitchenWin, true, fightFoodTab)
+  }
+
+  /** Without enough of it the kitchen opens. */
+  private hasFood(needed: number): boolean {
+    const isEnough = this.player.fightDinosaurFoodNumber >= needed
+    if (!isEnough) this.openKitchen()
+    return isEnough
+  }
+
+  private quickFeedDinosaur(needed: number): void {
+    if (needed <= 0) windows.showNetErrorTips(AlertErrorType.other, text('colosseum_no_dinosaur_need_feed_tips'))
+    else if (this.hasFood(needed)) this.sendNotification(NoteName.COLOSSEUM_QUICK_FEED)
+  }
+
+  private startFighting(heals: boolean): void {
+    if (this.isTaught) this.sendNotification(NoteName.COLOSSEUM_START_FIGHT, heals)
+    else this.sendNotification(NoteName.COLOSSEUM_FAKE_FIGHT_OK)
+  }
+
+  private fightAndSpeedFeed(needed: number): void {
+    if (this.hasFood(needed)) this.startFighting(true)
+  }
+
+  private revenge(id: number, heals: boolean, needed: number): void {
+    if (!heals || this.hasFood(needed)) this.sendNotification(NoteName.COLOSSEUM_FIGHT_REVENGE, [id, heals])
+  }
+
+  private refreshAfterFight(): void {
+    this.view.resetStartFightBtnTouchable()
+    this.countFight()
+    this.view.setAdversaryFormationDisplay()
+  }
+
+  private revengeBack(id: number): void {
+    this.countFight()
+    this.view.revenges.reset()
+    this.view.refreshCell(id)
+  }
+
+  /** A fight counts as bought when it has been fought, as on the server: one that is only confirmed may still be called off. */
+  private countFight(): void {
+    if (this.view.lastFightTimes <= 0) this.player.purchaseFightTimes += 1
+    this.view.reduceFightLastTime()
+    this.view.refreshMyFormationView()
+  }
+
+  private openPurchaseTimes(): void {
+    windows.openWindow(ViewType.dinosaurPurchaseTimes, false, this.player.purchaseFightTimes)
+  }
+
+  private confirmPurchase(buys: boolean): void {
+    if (!buys) this.view.resetStartFightBtnTouchable()
+    else if (extraFightPrice(this.player.purchaseFightTimes) > this.player.diamond) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
+    else this.view.checkHpMax()
+  }
+
+  private getRecords(): void {
+    if (this.recordRequests.passes()) this.sendNotification(NoteName.COLOSSEUM_GET_RECORDS)
+  }
+
+  private getRecordsBack(records: DinosaurInColosseumFightRecordVO[]): void {
+    this.recordRequests.reset()
+    this.view.records = records
+    this.view.paddingList()
+  }
+}

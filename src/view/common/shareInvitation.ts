@@ -1,0 +1,28 @@
+import { stage } from '../../engine'
+import { PlayerManager } from '../../model/PlayerManager'
+import { Const } from '../../model/rules'
+import { invitationLink } from '../../net/invitation'
+import { Plat } from '../../platform/Plat'
+import { UI_ScreenShootPanel } from '../../ui'
+import { QRCode } from './QRCode'
+
+const codeSide = 150
+
+/** The card with the player's code, as the Base64 text of a PNG. Drawing it takes some frames' time, so it is done only when asked for. */
+async function createScreenShoot(source: number): Promise<string> {
+  const card = UI_ScreenShootPanel.createInstance()
+  const code = card.m_QrCode.node.add(QRCode.create(invitationLink(source), '#000000', codeSide, codeSide))
+  code.move(-code.width / 2, -code.height / 2)
+  card.m_invitedId.text = PlayerManager.instance.invitedId
+  try {
+    return await stage.picture(card.node)
+  } finally {
+    card.dispose()
+  }
+}
+
+/** Hands the invitation card to the host. Nothing waits for what comes of it. */
+export async function shareInvitation(source: number): Promise<void> {
+  const way = Math.random() > Const.ShareToWXFriendRate ? 1 : 0
+  Plat.instance.shareScreenShoot(await createScreenShoot(source), way)
+}
