@@ -48,9 +48,14 @@ export function createHttp(settings: Settings, game = new GameServer(settings)):
       game.answer(`/${params['*']}`, body ?? ''),
     )
   }
+  if (settings.files) http.register(files, { root: settings.files })
+  else serveResources(http)
+  return http
+}
+
+function serveResources(http: FastifyInstance) {
   const [resources, hosted] = ['res', 'server/hosted'].map((folder) => join(project, folder))
   http.register(files, { root: resources, prefix: '/res/' })
   // The game asks for its scenes and version lists beside the page, and for news at the resource host's own paths.
   http.register(files, { root: [hosted, resources], prefix: '/', decorateReply: false })
-  return http
 }

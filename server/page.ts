@@ -3,7 +3,7 @@ import type { FastifyInstance } from 'fastify'
 import { build, createServer, type Rolldown } from 'vite'
 
 /** The game inside its Android app, and the browser edition. */
-const gamePages = ['index.html', 'web/index.html']
+export const gamePages = ['index.html', 'web/index.html']
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',

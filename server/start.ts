@@ -26,7 +26,7 @@ if (words.includes('--help')) {
 try {
   const settings = readSettings(words, process.env)
   const http = createHttp(settings)
-  await (settings.live ? serveLivePage : servePage)(http)
+  if (!settings.files) await (settings.live ? serveLivePage : servePage)(http)
   const port = await listen(http, settings.port)
   console.log(`The park is open: http://${host}:${port}/   (browser edition: /web/)`)
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => http.close().then(() => process.exit()))

@@ -16,6 +16,7 @@ function run(...words) {
 }
 const script = (file, ...words) => run('--import', 'tsx', file, ...words)
 const bin = (name, ...words) => run(`node_modules/${name}`, ...words)
+const makeResources = () => script('tools/build.ts')
 
 const installed = 'node_modules/.package-lock.json'
 if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs) run(process.env.npm_execpath, 'ci')
@@ -23,32 +24,32 @@ if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lo
 const [command, ...words] = process.argv.slice(2)
 const commands = {
   build() {
-    script('tools/build.ts')
+    makeResources()
+    script('tools/dist.ts', ...words)
   },
   start() {
-    commands.build()
+    makeResources()
     script('server/start.ts', ...words)
   },
   test() {
     needBrowser()
-    commands.build()
+    makeResources()
     bin('typescript/bin/tsc', '--noEmit')
     bin('@biomejs/biome/bin/biome', 'check')
-    bin('vite/bin/vite.js', 'build', '--logLevel', 'warn')
     bin('vitest/vitest.mjs', 'run', ...words)
   },
   gallery() {
-    commands.build()
+    makeResources()
     script('tools/gallery.ts', ...words)
   },
   picture() {
     needBrowser()
-    commands.build()
+    makeResources()
     script('tools/picture.ts', ...words)
   },
   bench() {
     needBrowser()
-    commands.build()
+    makeResources()
     script('tools/bench.ts', ...words)
   },
 }

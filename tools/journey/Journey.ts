@@ -43,17 +43,19 @@ export class Journey {
   private readonly underWay = new Map<Request, PromiseWithResolvers>()
   private readonly data = ownFolder()
   private readonly http
+  private readonly isShipped: boolean
 
   /** `flags` are the server's, such as '--park', 'started'. */
   constructor(...flags: string[]) {
     const settings = readSettings(['--data', this.data, ...flags])
     Object.defineProperty(settings, 'clock', { get: () => this.now - Date.now() })
+    this.isShipped = settings.files !== ''
     this.http = createHttp(settings)
   }
 
   /** With a width of 1334, places on the screen are those of the stage. */
   async open({ path = '/', width = 1334, height = 750, dailyWindows = false } = {}): Promise<void> {
-    await servePage(this.http)
+    if (!this.isShipped) await servePage(this.http)
     const address = await this.http.listen({ host, port: 0 })
     this.browser = await chromium.launch({ executablePath: browserPath() })
     this.page = await this.browser.newPage({ viewport: { width, height } })

@@ -1,4 +1,7 @@
+import { rmSync } from 'node:fs'
 import { expect, onTestFinished, test } from 'vitest'
+import { ownFolder } from '../../server/testing'
+import { ship } from '../ship'
 import { feed } from './feeding'
 import { Journey } from './Journey'
 
@@ -9,9 +12,14 @@ const stegosaurus = [1020, 560] as const
 const beach = [560, 700] as const
 /** The first of the selected item's buttons, and the confirm button after it. */
 const corner = [1258, 672] as const
+/** Opening land is a daily task. */
+const taskAchieved = [667, 540] as const
 
-test('in the started park a player collects, feeds, moves a shelter and opens land, and finds it so again', async () => {
-  const journey = new Journey('--park', 'started')
+test('in the started park, served as plain files, a player collects, feeds, moves a shelter and opens land, and finds it so again', async () => {
+  const shipped = ownFolder()
+  onTestFinished(() => rmSync(shipped, { recursive: true }))
+  await ship(shipped, { withShell: true })
+  const journey = new Journey('--park', 'started', '--files', shipped)
   onTestFinished(() => journey.close())
   const last = (path: string) => journey.asked(path).at(-1)
   await journey.open()
@@ -39,6 +47,8 @@ test('in the started park a player collects, feeds, moves a shelter and opens la
   await journey.drag([1100, 410], [200, 710])
   await journey.tap([850, 330])
   await journey.tap(corner)
+  await journey.tap(taskAchieved)
+  await journey.tap([850, 330])
   await journey.tap(corner)
   expect(last('/map/buy')).toMatchObject({ fields: { id: '34' }, reply: { ret: 0 } })
   expect(last('/map/diamondfinish')).toMatchObject({ fields: { id: '34' }, reply: { ret: 0 } })
