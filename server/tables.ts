@@ -103,6 +103,11 @@ export const pairs = table<Work & { source1: number; source2: number; level: num
 export const tasks = table<TaskRow>('task')
 export const arenaTasks = table<TaskRow>('arenaDailyTask')
 export const strays = table<{ strayCap: number; minTime: number; coins: number; xp: number }>('babyDinosaurRescue', 'level')
+export const lostThings = table<object>('lostCenterTask')
+export const searches = table<Record<'playNow' | 'minTime' | 'maxTime' | 'pcChance' | 'coins' | 'xp', number>>(
+  'lostCentreTaskFlush',
+  'level',
+)
 export const meals = table<{ feedCap: number; minTime: number; coins: number; xp: number }>('feed', 'level')
 export const fighters = table<FighterRow>('fightDinosaur')
 export const fighterLevels = table<{ xp: number; skillTicketCost: number }>('fightDinoLevel', 'level')

@@ -297,5 +297,6 @@ test('a trip that ended while the player was away is settled once', async () => 
   busy.change(login, { fighters: [fighter], trips: [{ slot: 1, dinosaur: 40001, until: now + minute }] })
   busy.wait(30 * minute)
   const { exp } = (tables.dinosaurExplore as Row[])[0]
-  for (const reply of [await park(), await park()]) expect(reply).toMatchObject({ trainInfo: [], fighterDino: [{ exp, hp: 100 }] })
+  for (const reply of [await park(), await park()])
+    expect(reply).toMatchObject({ trainInfo: [1, 2, 3].map((trainId) => ({ trainId, dinosaurId: 0 })), fighterDino: [{ exp, hp: 100 }] })
 })

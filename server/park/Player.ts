@@ -1,5 +1,5 @@
 import { newPlayer } from '../../assets/tables/tables/start'
-import type { BuildingState } from '../../src/model/rules'
+import { type BuildingState, LostCentreTaskStatus } from '../../src/model/rules'
 import { blankArena } from '../arena/state'
 
 /** A building or a dinosaur. All times are server times in ms. */
@@ -125,6 +125,9 @@ export const beginner = (id: number) => ({
   beast: { here: false, since: 0 },
   piggyBank: { status: -1, until: 0 },
 
+  /** The lost-and-found centre's task, the end of the wait that follows it, and how often he has skipped that today. */
+  lost: { task: 1, status: LostCentreTaskStatus.Normal, until: 0, skips: 0 },
+
   /** Tasks that have moved on since a reply last told of them. */
   untold: [] as number[],
   /** He has just completed all daily tasks, and the ticker hasn't said so. */
@@ -132,6 +135,7 @@ export const beginner = (id: number) => ({
 
   /** Counters that begin anew each day. */
   day: 0,
+  hasShared: false,
   done: {} as Record<number, number>,
   /** Purchases in the kitchen, by offer. */
   cooked: {} as Record<number, number>,

@@ -1,5 +1,6 @@
 import { BuildingState, ConstForGame, isDinosaurModel } from '../../src/model/rules'
 import { packs } from '../tables'
+import { allowances } from './kitchen'
 import type { Item, Player, Plot } from './Player'
 import { totals } from './purse'
 import { arenaTaskStates, taskStates } from './tasks'
@@ -33,7 +34,7 @@ const patrolEntry = ({ unlocked, until }: Player['patrols'][number], i: number) 
 
 /** The player's own park. */
 export function parkReply(player: Player, now: number) {
-  const { items, land, hatching, breeding, patrols, fighters, trips, release, beast, piggyBank } = player
+  const { items, land, lost, hatching, breeding, patrols, fighters, trips, release, beast, piggyBank } = player
   const entries = (list: Item[]) => list.map((item) => ({ ...itemEntry(item), canwathcad: item.speedUps }))
   return {
     openId: String(player.id),
@@ -72,6 +73,7 @@ export function parkReply(player: Player, now: number) {
       dinasourid: dinosaur,
       endtime: items.find(({ id }) => id === dinosaur)?.until ?? 0,
     })),
+    findTaskInfo: { taskid: lost.task, taskstatus: lost.status, nexttasktime: lost.until, todayFlushTimes: lost.skips },
     dailyTaskInfo: taskStates(player),
     arenaDailyTaskInfo: arenaTaskStates(player),
     feedDinosaur: player.hungry,
@@ -82,7 +84,12 @@ export function parkReply(player: Player, now: number) {
     rechargeProducts: [...packs.values()].filter(({ shopType }) => shopType === 1).map(({ id }) => ({ id, isDouble: true })),
     dailyunlock: player.unlocked,
     piggyBankInfos: { piggyBankStatus: piggyBank.status, endTime: piggyBank.until },
-    trainInfo: trips.map(({ slot, dinosaur, until }) => ({ trainId: slot, dinosaurId: dinosaur, endTime: until })),
+    // Free slots too: the game only overwrites, and would end an old trip a second time.
+    trainInfo: [1, 2, 3].map((trainId) => {
+      const { dinosaur = 0, until = 0 } = trips.find(({ slot }) => slot === trainId) ?? {}
+      return { trainId, dinosaurId: dinosaur, endTime: until }
+    }),
+    foodBuyInfo: allowances(player),
     formation: player.formation,
     fighterDino: fighters.map(({ dinosaur, level, xp, health, skills, rested }) => ({
       dinoId: dinosaur,
@@ -114,7 +121,7 @@ export function visitReply(owner: Player, now: number, { steal, hasten }: Helps)
     invitedId: String(owner.id),
     image: owner.picture,
     nurseryCanAcce: false,
-    vipType: 0,
+    vipType: owner.vipType,
     currentTime: now,
     level: owner.level,
     rescuebabynum: owner.strays,

@@ -10,7 +10,9 @@ export function settle(player: Player, now: number) {
   const today = getDay(now)
   if (player.day !== today && isNeighbour(player.id)) refill(player, now)
   if (player.day !== today) player.arena.today = arenaDay()
-  if (player.day !== today) Object.assign(player, { day: today, done: {}, cooked: {}, visited: [], taken: [], helped: [] })
+  if (player.day !== today) player.lost.skips = 0
+  if (player.day !== today)
+    Object.assign(player, { day: today, hasShared: false, done: {}, cooked: {}, visited: [], taken: [], helped: [] })
 
   for (const { slot, dinosaur } of player.trips.filter(({ until }) => until <= now)) {
     const fighter = player.fighters.find((one) => one.dinosaur === dinosaur)

@@ -49,6 +49,18 @@ export enum GoodsCostType {
   uniondonate = 3,
 }
 
+/** Whom an offer of the kitchen feeds, and how it is paid. */
+export enum FoodType {
+  patrol = 1,
+  fight = 2,
+}
+
+export enum FoodPayment {
+  coins = 1,
+  diamonds = 2,
+  video = 3,
+}
+
 /** What unlocks goods in the shops. */
 export enum GoodsOpenType {
   invisible = 0,
@@ -147,3 +159,10 @@ export const isStorable = (type: BuildingType, state: BuildingState) => storable
 
 /** The land that every park begins with. */
 export const startSlots: readonly number[] = [29, 30, 35, 36]
+
+/** Offered, accepted, and found. */
+export enum LostCentreTaskStatus {
+  Normal = 0,
+  Accept = 1,
+  Achieve = 2,
+}

@@ -1,10 +1,35 @@
 import { ViewType } from '../../core/ViewType'
+import { clock } from '../../engine'
+import { uiOf } from '../../kit'
+import { PlayerManager } from '../../model/PlayerManager'
+import { Model } from '../../model/rules'
 import type { Game } from '../game'
+import { shown } from '../screen'
+import { topUi } from '../shops'
+import { tapItem, visit } from '../tiles'
 import type { Stop } from './Stop'
 
 async function tapAll(game: Game, ...buttons: string[]): Promise<void> {
   for (const button of buttons) await game.tap(button)
 }
+
+/** Selects a building, and taps on from its row of buttons. */
+export async function fromBuilding(game: Game, model: number, ...buttons: string[]): Promise<void> {
+  await tapItem(game, PlayerManager.instance.buildings.find(({ cfgId }) => cfgId === model)!.realId)
+  await tapAll(game, ...buttons)
+}
+
+/** Taps the first of the top window's objects with this name, or a later one. */
+export const tapNth = (game: Game, name: string, index = 0) =>
+  game.tap(
+    shown(topUi().node)
+      .map(uiOf)
+      .filter((one) => one?.name === name)[index]!,
+  )
+
+const toDiningRoom = (game: Game) => fromBuilding(game, Model.diningRoom, 'dinnerBtn')
+const toTripChoice = (game: Game) => fromBuilding(game, Model.arena, 'dinoExploreBtn', 'item_1')
+const toHandbook = (game: Game) => tapAll(game, 'dinosaur', 'illustratedHandbookBtn')
 
 export const careTour: readonly Stop[] = [
   { kind: ViewType.hatchingCentre, reach: (game) => tapAll(game, 'dinosaur', 'hatchery') },
@@ -20,4 +45,32 @@ export const careTour: readonly Stop[] = [
   },
   { kind: ViewType.breedCentre, reach: (game) => tapAll(game, 'dinosaur', 'breeding') },
   { kind: ViewType.breedCentreList, reach: (game) => tapAll(game, 'dinosaur', 'breeding', 'slot1') },
+  { kind: ViewType.dinosaurKitchenWin, reach: (game) => fromBuilding(game, Model.diningRoom, 'kitchenBtn') },
+  { kind: ViewType.dinosaurDinnerWin, reach: toDiningRoom },
+  { kind: ViewType.dinosaurDinnerSelectWin, reach: (game) => toDiningRoom(game).then(() => game.tap('feedBtn')) },
+  { kind: ViewType.dinosaurDinnerIllustrationWin, reach: (game) => toDiningRoom(game).then(() => game.tap('illustrateBtn')) },
+  {
+    kind: ViewType.dinosaurPoliceWarningWin,
+    reach: (game) => visit(game, { patrols: [{ unlocked: true, dinosaur: 0, until: clock.now + 3_600_000 }] }),
+    async leave(game) {
+      await game.tap('DinosaurPoliceWarningWin/close')
+      PlayerManager.instance.visitId = undefined
+      await game.reload()
+    },
+  },
+  { kind: ViewType.dinosaurExploreWin, reach: (game) => fromBuilding(game, Model.arena, 'dinoExploreBtn') },
+  { kind: ViewType.dinosaurExploreSelectWin, reach: toTripChoice },
+  {
+    kind: ViewType.dinosaurExploreConfirmWin,
+    async reach(game) {
+      await toTripChoice(game)
+      await tapNth(game, 'DinosaurExploreSelectItem')
+      await game.tap('startExploreBtn')
+    },
+  },
+  { kind: ViewType.dinosaurIllustratedHandbookWin, reach: toHandbook },
+  {
+    kind: ViewType.dinosaurIllustratedHandbookDeitalWin,
+    reach: (game) => toHandbook(game).then(() => tapNth(game, 'DinosaurIllustrationCell')),
+  },
 ]

@@ -1,12 +1,18 @@
 import { ViewType } from '../../core/ViewType'
 import { type WindowRows, windowRow } from '../windows/factory'
 import { BreedCenterWinMediator, BreedCenterWinScript } from './breedingCentre'
+import { handbookWindows } from './handbook/windows'
 import { HatchingCentreWinMediator, HatchingCentreWinScript } from './hatchingCentre'
 import { HatchingCentreListWinMediator, HatchingCentreListWinScript } from './hatchingList'
+import { kitchenWindows } from './kitchen/windows'
 import { HatchingCentreNewBabyWinMediator, HatchingCentreNewBabyWinScript } from './newBaby'
 import { BreedCenterListWinMediator, BreedCenterListWinScript } from './pairs'
+import { tripWindows } from './trips/windows'
 
 export const careWindows: WindowRows = {
+  ...kitchenWindows,
+  ...tripWindows,
+  ...handbookWindows,
   [ViewType.hatchingCentre]: windowRow({
     script: HatchingCentreWinScript,
     mediator: HatchingCentreWinMediator,

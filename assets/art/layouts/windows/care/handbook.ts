@@ -1,5 +1,5 @@
 import { type Child, corner, type Layout } from '../../model'
-import { child, empty, filling, icon, says, use, white, words } from '../../parts'
+import { child, empty, filling, holding, icon, says, use, white, words } from '../../parts'
 import { areas, back, close, frame, title } from '../frame'
 
 /** The illustrated handbook: every dinosaur as a card, and a page about each that lives in the park. */
@@ -114,8 +114,8 @@ export const handbook: Record<string, Layout> = {
     size: [340, 156],
     children: [
       filling('n0', { skin: 'card', chosen: true }),
-      child('des', words('', 20), [20, 50], [300, 85], { anchor: corner }),
-      child('title', words('', 28), [20, 14], [300, 36], { anchor: corner }),
+      holding('markup', child('des', words('', 20), [20, 50], [300, 85], { anchor: corner })),
+      holding('markup', child('title', words('', 28), [20, 14], [300, 36], { anchor: corner })),
     ],
   },
 }

@@ -1,0 +1,53 @@
+import { ConstForGame, DailyTaskTarget, FoodPayment, FoodType, GoodsCostType, Model, UnionBuffType } from '../../../src/model/rules'
+import { type Endpoints, endpoint, must } from '../../net/endpoint'
+import { whole } from '../../net/fields'
+import { tribeBonus } from '../../park/bonuses'
+import { stands } from '../../park/items'
+import { allowances } from '../../park/kitchen'
+import type { Player } from '../../park/Player'
+import { gain, pay } from '../../park/purse'
+import { count } from '../../park/tasks'
+import { foodOffers } from '../../tables'
+
+/** So long one unit of food keeps a patrol on its way. */
+const shift = 30 * 60_000
+
+function patrolOf(player: Player, slot: number) {
+  const patrol = player.patrols[slot - 1]
+  must(patrol && stands(player, Model.diningRoom))
+  return patrol
+}
+
+function eat(player: Player, food: number) {
+  must(food >= 1 && food <= player.patrolFood)
+  player.patrolFood -= food
+}
+
+export const kitchen: Endpoints = {
+  /** Needs no dining room: the arena leads here, too. */
+  '/kitchen/buy': endpoint({ id: whole }, ({ player, now }, { id }) => {
+    const offer = foodOffers.get(id)
+    must(offer && !allowances(player).some((one) => one.id === id && one.leftTimes === 0))
+    if (offer.type === FoodPayment.coins) pay(player, offer.price)
+    if (offer.type === FoodPayment.diamonds) pay(player, offer.price, GoodsCostType.diamond)
+    gain(player, now, offer.foodType === FoodType.patrol ? { patrolFood: offer.value } : { fightFood: offer.value })
+    player.cooked[id] = (player.cooked[id] ?? 0) + 1
+    return { foodBuyInfo: allowances(player) }
+  }),
+
+  '/kitchen/police/unlock': endpoint({ id: whole }, ({ player }, { id }) => {
+    const patrol = patrolOf(player, id)
+    must(!patrol.unlocked)
+    eat(player, ConstForGame.ReleaseDinnerSlotCost)
+    patrol.unlocked = true
+  }),
+
+  '/kitchen/feed': endpoint({ id: whole, num: whole }, ({ player, now }, { id, num }) => {
+    const patrol = patrolOf(player, id)
+    must(patrol.unlocked)
+    eat(player, num)
+    patrol.until = Math.max(now, patrol.until) + (num * shift * (100 + tribeBonus(player, UnionBuffType.DOG_TIME))) / 100
+    count(player, now, DailyTaskTarget.dinnerRoom)
+    return { id, endTime: patrol.until }
+  }),
+}

@@ -1,0 +1,41 @@
+import type { CommandRow, Notification } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { AlertErrorType, windows } from '../../core/windows'
+import { GameConfigManager } from '../../model/config'
+import type { DinosaurBuyFoodVO, KitchenData } from '../../model/vo'
+import type { Reply } from '../../net/Reply'
+import { ParkCommand } from '../ParkCommand'
+import { applyTaskProgress } from '../taskProgress'
+
+class GetDinosaurKitchenWinDataCmd extends ParkCommand {
+  execute(): void {
+    const { player } = this
+    this.sendNotification(NoteName.GET_DINOSAUR_KITCHEN_WIN_DATA_OK, {
+      foodNumber: player.dinosaurFoodNumber,
+      fightFoodNumber: player.fightDinosaurFoodNumber,
+      config: GameConfigManager.instance.getKitchenConfig(),
+      limited: player.getAllDinoFoodBuyInfo(),
+    } satisfies KitchenData)
+  }
+}
+
+class DinosaurKitchenBuyCmd extends ParkCommand {
+  execute({ body: id }: Notification<number>): void {
+    this.server.buyFoodForDinosaur(id)
+  }
+}
+
+class DinosaurKitchenBuyOkCmd extends ParkCommand {
+  execute({ body: [reply, id] }: Notification<[Reply & { foodBuyInfo?: DinosaurBuyFoodVO[] }, number]>): void {
+    if (reply.foodBuyInfo) this.player.updateFoodBuyInfo(reply.foodBuyInfo)
+    this.sendNotification(NoteName.REFRESH_DINOSAUR_KITCHEN, { info: this.player.getAllDinoFoodBuyInfo(), id })
+    windows.showNetErrorTips(AlertErrorType.dinosaurBuyFoodOk)
+    applyTaskProgress(reply.changeTaskInfo, { count: false })
+  }
+}
+
+export const kitchenCommands: readonly CommandRow[] = [
+  [NoteName.GET_DINOSAUR_KITCHEN_WIN_DATA, GetDinosaurKitchenWinDataCmd],
+  [NoteName.DINOSAUR_KITCHEN_BUY_FOOD, DinosaurKitchenBuyCmd],
+  [NoteName.DINOSAUR_KITCHEN_BUY_FOOD_OK, DinosaurKitchenBuyOkCmd],
+]

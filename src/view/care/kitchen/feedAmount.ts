@@ -1,0 +1,45 @@
+import { NoteName } from '../../../core/NoteName'
+import { PlayerManager } from '../../../model/PlayerManager'
+import type { UI_DinosaurDinnerFeedSelectWin } from '../../../ui'
+import { WindowBaseScript } from '../../windows/WindowBaseScript'
+import { WindowMediator } from '../../windows/WindowMediator'
+
+const FeedEvent = { getData: 'getData', feedDino: 'feedDino' } as const
+
+/** Asks how much a patrol is to eat. */
+export class DinoDinnerFeedSelectWinScript extends WindowBaseScript<UI_DinosaurDinnerFeedSelectWin> {
+  readonly windowName = 'DinosaurDinnerFeedSelectWin'
+  private amount = 1
+  private most = 1
+
+  init(slot: number): void {
+    const { ui } = this
+    this.onGuardedTap(ui.m_close, this.goBack)
+    ui.m_plusBtn.onTap(this, this.change, 1)
+    ui.m_subtractBtn.onTap(this, this.change, -1)
+    ui.m_feed.onTap(this, this.feed, slot)
+    this.raise(FeedEvent.getData)
+  }
+
+  initWithData(food: number): void {
+    this.most = food
+    this.change(0)
+  }
+
+  private change(step: number): void {
+    this.amount = Math.max(1, Math.min(this.most, this.amount + step))
+    this.ui.m_value.text = this.amount
+  }
+
+  private feed(slot: number): void {
+    this.raise(FeedEvent.feedDino, [this.amount, slot])
+    this.goBack()
+  }
+}
+
+export class DinoDinnerFeedSelectWinMediator extends WindowMediator<DinoDinnerFeedSelectWinScript> {
+  override onRegister(): void {
+    this.hear(FeedEvent.getData, () => this.view.initWithData(PlayerManager.instance.dinosaurFoodNumber))
+    this.hear(FeedEvent.feedDino, (value: number, id: number) => this.sendNotification(NoteName.FEED_DINOSAUR_POLICE, { id, value }))
+  }
+}

@@ -1,0 +1,20 @@
+import { escapeMarkup } from '../../kit'
+import type { SkillVO } from '../../model/config'
+import { skillValue } from '../../model/rules'
+
+const parameters = [
+  ['effect', 1],
+  ['effect', 2],
+  ['buff', 1],
+  ['buff', 2],
+] as const
+
+/** With one decimal, unless that is next to nothing. */
+const changeNumber = (value: number) => (value % 1 > 0.05 ? value.toFixed(1) : String(Math.floor(value)))
+
+/** What a skill does at a level, as markup with its values in green. */
+export const skillWords = (skill: SkillVO, level: number) =>
+  parameters.reduce((words, [kind, n]) => {
+    const value = skillValue(skill[`${kind}Param_${n}`], skill[`${kind}Grow_${n}`], level)
+    return words.replace(`${kind}${n}Param`, `[color=#37A732]${changeNumber(value)}[/color]`)
+  }, escapeMarkup(skill.desc))
