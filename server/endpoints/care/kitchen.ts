@@ -2,7 +2,7 @@ import { ConstForGame, DailyTaskTarget, FoodPayment, FoodType, GoodsCostType, Mo
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
 import { tribeBonus } from '../../park/bonuses'
-import { stands } from '../../park/items'
+import { leeway, stands } from '../../park/items'
 import { allowances } from '../../park/kitchen'
 import type { Player } from '../../park/Player'
 import { gain, pay } from '../../park/purse'
@@ -46,7 +46,8 @@ export const kitchen: Endpoints = {
     const patrol = patrolOf(player, id)
     must(patrol.unlocked)
     eat(player, num)
-    patrol.until = Math.max(now, patrol.until) + (num * shift * (100 + tribeBonus(player, UnionBuffType.DOG_TIME))) / 100
+    // The game's clock can be a little behind, and would round the time up to a minute too many.
+    patrol.until = Math.max(now - leeway, patrol.until) + (num * shift * (100 + tribeBonus(player, UnionBuffType.DOG_TIME))) / 100
     count(player, now, DailyTaskTarget.dinnerRoom)
     return { id, endTime: patrol.until }
   }),

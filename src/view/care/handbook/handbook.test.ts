@@ -23,7 +23,7 @@ async function openHandbook(): Promise<void> {
 test('only the dinosaurs of the park are in colour and have a page, and only a hatched baby is shown', async () => {
   await openHandbook()
   expect(words(shelf().childAt(0))).toEqual(['梁龙', '原角龙', '霸王龙'])
-  await tapNth(game, card, 1)
+  await game.tap(shelf().childAt(0)!)
   expect(topKind()).toBe('dinosaurIllustratedHandbookWin')
   await game.tap('classifyBtn')
   expect([words(shelf()).length, silhouettes('list'), words(find('classifyBtn'))]).toEqual([3, 0, ['显示全部']])

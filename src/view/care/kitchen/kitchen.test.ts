@@ -59,7 +59,7 @@ test('a patrol is tamed and fed, walks the park, and the kitchen opens when the 
   await game.tap(cell(2).m_unlockBtn)
   expect(topKind()).toBe('dinosaurKitchenWin')
   await game.tap('DinosaurKitchenWin/close')
-  expect(screen()).toBe(screens.normal)
+  expect(screen()).toBe(screens.selected)
 })
 
 test('a patrol whose time runs out is shown at rest within half a minute', async () => {

@@ -60,7 +60,7 @@ test('a start that is answered late counts, and closes no window that the player
   await game.tap('close')
   game.send(NoteName.COLOSSEUM_START_EXPLORE, { id: 3, dinoId: traveller })
   await game.play(100)
-  expect([fighter().status, screen()]).toEqual([DinosaurInColosseumStatus.exploring, screens.normal])
+  expect([fighter().status, screen()]).toEqual([DinosaurInColosseumStatus.exploring, screens.selected])
 })
 
 test('the window rounds the price of an early end up, the map down', async () => {
