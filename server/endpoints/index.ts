@@ -6,9 +6,24 @@ import { friend } from './friend'
 import { map } from './map'
 import { shop } from './shop'
 import { chat } from './social/chat'
+import { lost } from './social/lost'
+import { share } from './social/share'
 import { spawns } from './spawns'
 import { store } from './store'
 import { user } from './user'
 
 /** Everything that the server answers within a session. A new feature adds its file here. */
-export const endpoints: Endpoints = { ...user, ...building, ...map, ...store, ...shop, ...spawns, ...friend, ...chat, ...care, ...arena }
+export const endpoints: Endpoints = {
+  ...user,
+  ...building,
+  ...map,
+  ...store,
+  ...shop,
+  ...spawns,
+  ...friend,
+  ...chat,
+  ...lost,
+  ...share,
+  ...care,
+  ...arena,
+}

@@ -8,6 +8,8 @@ import { PopupManager } from '../view/windows/PopupManager'
 interface Video {
   /** The player hasn't asked for it. */
   force?: boolean
+  /** Logged with the event, to tell apart the ways that lead to one video. */
+  param?: string
   /** The host has answered, but doesn't say that it was watched. */
   skipped?(): void
   /** It was broken off, or there is none to be had. */
@@ -17,14 +19,14 @@ interface Video {
 const send = (name: string, body?: unknown) => Facade.instance.sendNotification(name, body)
 
 /** Tells the server of something that the player has done or seen. */
-export const logEvent = (name: string, id: string | number = '0') => send(NoteName.EVENT_LOG, { name, id, param: '0' })
+export const logEvent = (name: string, id: string | number = '0', param = '0') => send(NoteName.EVENT_LOG, { name, id, param })
 
 /** Plays a rewarded video. Once it has been watched, the event is logged and the reward is asked for. */
-export function afterVideo(event: string, ask: () => void, { force, skipped, failed }: Video = {}): void {
+export function afterVideo(event: string, ask: () => void, { force, param, skipped, failed }: Video = {}): void {
   Plat.instance.openRewardAD(force).then(
     (isWatched) => {
       if (!isWatched) return skipped?.()
-      logEvent(event)
+      logEvent(event, '0', param)
       ask()
     },
     () => failed?.(),

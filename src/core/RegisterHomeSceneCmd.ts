@@ -12,7 +12,10 @@ import { placingCommands } from '../controller/placing'
 import { settingCommands } from '../controller/settings'
 import { shopCommands } from '../controller/shop'
 import { guideCommands } from '../controller/social/guide'
+import { shareCommands } from '../controller/social/share'
 import { taskChainCommands } from '../controller/social/tasks/chain'
+import { taskListCommands } from '../controller/social/tasks/list'
+import { lostCommands } from '../controller/social/tasks/lost'
 import { authorizationCommands } from '../net/commands'
 import { EventLogCmd } from './EventLogCmd'
 import type { CommandRow } from './facade'
@@ -36,6 +39,9 @@ export const homeCommands: readonly CommandRow[] = [
   ...infoCommands,
   ...settingCommands,
   ...taskChainCommands,
+  ...taskListCommands,
+  ...lostCommands,
+  ...shareCommands,
   ...guideCommands,
   ...arenaCommands,
 ]

@@ -15,6 +15,8 @@ export const ConstForGame = {
   /** Dinosaur food that opens a patrol slot. */
   ReleaseDinnerSlotCost: 5,
   FriendCeiling: 100,
+  /** So often a day a video ends the wait for the next lost thing; then it takes coins. */
+  FreeLostTaskSkips: 3,
   /** Seconds from one random diamond to the next. */
   Interval_Random_Diamond: 300,
   /** Health that one fight food restores. */

@@ -1,8 +1,4 @@
-export enum LostCentreTaskStatus {
-  Normal = 0,
-  Accept = 1,
-  Achieve = 2,
-}
+import type { LostCentreTaskStatus } from '../rules'
 
 /** The lost thing that somebody is looking for. */
 export interface LostCentreTaskVO {
@@ -10,6 +6,13 @@ export interface LostCentreTaskVO {
   status?: LostCentreTaskStatus
   nextTaskStartTime?: number
   todayFlushTimes?: number
+}
+
+/** What a thing that was found has brought. */
+export interface LostCentreAward {
+  diamond: number
+  coin: number
+  exp: number
 }
 
 /** The baby that may go home, and from when. */
@@ -26,6 +29,12 @@ export interface DailyTaskVO {
   isAchieve: number
 }
 
+/** The rows of the task window. */
+export interface TaskLists {
+  daily: DailyTaskVO[]
+  arena: DailyTaskVO[]
+}
+
 /** What the map does when a task leads the player there. */
 export enum DailyTaskOperateType {
   findBuilding = 1,
@@ -36,4 +45,12 @@ export enum DailyTaskOperateType {
 export enum VisitFrom {
   stranger = 0,
   friend = 1,
+}
+
+/** What a share was about. */
+export enum ShareType {
+  DailySign = 'DailySign',
+  ShareMessage = 'ShareMessage',
+  TaskShare = 'TaskShare',
+  ShareGift = 'ShareGift',
 }

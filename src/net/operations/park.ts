@@ -92,11 +92,15 @@ export const parkOperations = {
     request(NetCommand.CollectFriendCoin, NoteName.COLLECT_COIN_FAIL, { friendid, type, serid }, serid, collecting(serid)),
   /** After a video. The type is 0 for a building, 1 for a shelter, 2 for land, 3 for the hatching centre. */
   accFriendBuild: (work: FriendWork) => withFields(request(NetCommand.AccFriendBuild, NoteName.ACC_FRIEND_BUILD_FAIL, work)),
-  askForLostCentreTaskInfo: () => request(NetCommand.AskForLostCentreTask, NoteName.ASK_NEW_LOST_CENTER_TASK_DATA_FAIL),
-  acceptLostCentreTask: () => request(NetCommand.AcceptLostCentreTask, NoteName.ACCEPT_LOST_CENTER_TASK_FAIL),
-  finishLostCentreTask: () => request(NetCommand.FinishLostCentreTask, NoteName.FINISH_LOST_CENTER_TASK_FAIL),
+  askForLostCentreTaskInfo: () =>
+    request(NetCommand.AskForLostCentreTask, NoteName.ASK_NEW_LOST_CENTER_TASK_DATA_FAIL, undefined, undefined, { missed: true }),
+  acceptLostCentreTask: () =>
+    request(NetCommand.AcceptLostCentreTask, NoteName.ACCEPT_LOST_CENTER_TASK_FAIL, undefined, undefined, { missed: true }),
+  finishLostCentreTask: () =>
+    request(NetCommand.FinishLostCentreTask, NoteName.FINISH_LOST_CENTER_TASK_FAIL, undefined, undefined, { missed: true }),
   /** Ends the wait for the next task. */
-  flushLostCentreTask: () => request(NetCommand.FlushLostCentreTask, NoteName.FLUSH_LOST_CENTRE_TASK_FAIL),
+  flushLostCentreTask: () =>
+    request(NetCommand.FlushLostCentreTask, NoteName.FLUSH_LOST_CENTRE_TASK_FAIL, undefined, undefined, { missed: true }),
   askForDailyTaskInfo: () => request(NetCommand.AskForDailyTaskData, NoteName.ASK_FOR_DAILY_TASK_DATA_FAIL),
   saveGuideStep: (freshStep: number) =>
     request(NetCommand.SaveGuideStep, NoteName.SAVE_GUIDE_STEP_FAIL, { freshStep }, undefined, {

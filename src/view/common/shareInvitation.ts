@@ -21,8 +21,13 @@ async function createScreenShoot(source: number): Promise<string> {
   }
 }
 
-/** Hands the invitation card to the host. Nothing waits for what comes of it. */
-export async function shareInvitation(source: number): Promise<void> {
+/** Hands the invitation card to the host, and tells whether it was shared. A host that can't share never answers. */
+export async function shareInvitation(source: number): Promise<boolean> {
   const way = Math.random() > Const.ShareToWXFriendRate ? 1 : 0
-  Plat.instance.shareScreenShoot(await createScreenShoot(source), way)
+  try {
+    await Plat.instance.shareScreenShoot(await createScreenShoot(source), way)
+    return true
+  } catch {
+    return false
+  }
 }

@@ -3,7 +3,7 @@ import { convertSecondToDayHour, formatNumber } from '../../../core/Utils'
 import { GameConfigManager, MonthCardFuncType } from '../../../model/config'
 import { cardCut } from '../../../model/cuts'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { finishPrice } from '../../../model/rules'
+import { ConstForGame, finishPrice } from '../../../model/rules'
 import { BuildingState, ButtonType } from '../../../model/vo'
 import { dinosaurDiscount, showDiscount } from '../../common/discount'
 import type { RowButton } from './buttons'
@@ -17,7 +17,7 @@ type StepButton = RowButton<ButtonType.UPGRADE_BUILDING_NEST>
 type FinishButton = RowButton<ButtonType.FINSIH_NOW>
 
 const pricePages = { free: 0, priced: 1, video: 2 }
-const freeTasksADay = 3
+const freeTasksADay = ConstForGame.FreeLostTaskSkips
 
 const speedUpTitles: Partial<Record<BuildingState, string>> = {
   [BuildingState.nestBuilding]: 'acc_btn_nest_building',

@@ -1,7 +1,8 @@
 import { ViewType } from '../../../core/ViewType'
 import type { DailyTaskTarget } from '../../../model/rules'
-import type { DailyTaskVO } from '../../../model/vo'
+import type { DailyTaskVO, LostCentreAward } from '../../../model/vo'
 import { type WindowRows, windowRow } from '../../windows/factory'
+import { LostCentreTaskInfoWindowMediator, LostCentreTaskInfoWinScript } from './lostCentre'
 import {
   ArenaTaskAchieveWindowMediator,
   ArenaTaskAchieveWindowScript,
@@ -9,8 +10,20 @@ import {
   TaskAchieveWindowScript,
   TaskTipWindowScript,
 } from './popups'
+import { TaskWindowMediator } from './TaskWindowMediator'
+import { type TaskTab, TaskWindowScript } from './TaskWindowScript'
 
 export const taskWindows: WindowRows = {
+  [ViewType.taskWin]: windowRow({
+    script: TaskWindowScript,
+    mediator: TaskWindowMediator,
+    init: (script, _, tab: TaskTab) => script.init(tab),
+  }),
+  [ViewType.lostCentreWin]: windowRow({
+    script: LostCentreTaskInfoWinScript,
+    mediator: LostCentreTaskInfoWindowMediator,
+    init: (script, _, achieve?: boolean, award?: LostCentreAward) => script.init(achieve, award),
+  }),
   [ViewType.taskAchieveWin]: windowRow({
     script: TaskAchieveWindowScript,
     mediator: TaskAchieveWindowMediator,

@@ -59,8 +59,8 @@ export const tasks: Record<string, Layout> = {
     ],
   },
   TaskListItem: row(
-    [child('icon_star', icon('experience'), [668, 52], [48, 48]), child('icon_money', icon('coin'), [542, 52], [48, 48])],
-    [number('award_xp', 696), number('award_money', 570)],
+    [child('icon_star', icon('experience'), [674, 52], [48, 48]), child('icon_money', icon('coin'), [534, 52], [48, 48])],
+    [number('award_xp', 702), number('award_money', 561)],
   ),
   /** Awards are added around the node, 48 high. */
   ArenaTaskListItem: row([child('node', empty, [630, 28], corner)], []),

@@ -1,0 +1,59 @@
+import { ConstForGame, DailyTaskTarget, LostCentreTaskStatus, Model } from '../../../src/model/rules'
+import { between, pick } from '../../chance'
+import { type Endpoints, endpoint, must } from '../../net/endpoint'
+import { isOver, stands } from '../../park/items'
+import type { Player } from '../../park/Player'
+import { gain, pay } from '../../park/purse'
+import { count } from '../../park/tasks'
+import { lostThings, searches } from '../../tables'
+
+/** The lost-and-found centre always has a task. Asking again for what a lost reply has brought gives the same, and costs nothing. */
+
+const { Normal, Accept, Achieve } = LostCentreTaskStatus
+
+const searchAt = ({ level }: Player) => searches.get(level) ?? [...searches.values()].at(-1)!
+
+/** Never the same thing twice running. */
+function offerNext({ lost }: Player) {
+  const others = [...lostThings.keys()].filter((id) => id !== lost.task)
+  lost.task = pick(Math.random, others)
+  lost.status = Normal
+}
+
+export const lost: Endpoints = {
+  '/findtask/create': endpoint({}, ({ player, now }) => {
+    must(stands(player, Model.lostCentre))
+    if (player.lost.status === Achieve) {
+      must(isOver(player.lost, now))
+      offerNext(player)
+    }
+    return { taskid: player.lost.task }
+  }),
+
+  '/findtask/accept': endpoint({}, ({ player }) => {
+    must(stands(player, Model.lostCentre) && player.lost.status !== Achieve)
+    player.lost.status = Accept
+  }),
+
+  '/findtask/complete': endpoint({}, ({ player, now }) => {
+    must(player.lost.status === Accept)
+    const { minTime, maxTime, pcChance, coins, xp } = searchAt(player)
+    const diamonds = Number(100 * Math.random() < pcChance)
+    player.lost.status = Achieve
+    player.lost.until = now + 1000 * between(Math.random, minTime, maxTime)
+    gain(player, now, { coins, diamonds, xp })
+    count(player, now, DailyTaskTarget.lostCentre)
+    return { nexttasktime: player.lost.until, addGold: coins, addDiamond: diamonds, addExp: xp }
+  }),
+
+  /** A wait that has run out meanwhile isn't paid for. */
+  '/findtask/flushCD': endpoint({}, ({ player, now }) => {
+    must(stands(player, Model.lostCentre))
+    if (player.lost.status === Achieve) {
+      if (player.lost.skips >= ConstForGame.FreeLostTaskSkips && !isOver(player.lost, now)) pay(player, searchAt(player).playNow)
+      player.lost.skips += 1
+      offerNext(player)
+    }
+    return { taskid: player.lost.task }
+  }),
+}
