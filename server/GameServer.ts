@@ -9,6 +9,7 @@ import { totals } from './park/purse'
 import { taskReport } from './park/tasks'
 import { holds, playerOf } from './sessions'
 import type { Settings } from './settings'
+import { cheerIfDue } from './social/ticker'
 import { atDesk, type Desk } from './store/Desk'
 import { Store, TooNew } from './store/Store'
 
@@ -52,6 +53,7 @@ export class GameServer {
     live(desk, asking.id, this.settings.lively)
     const player = other(asking.id)
     const reply = endpoint.run({ player, now: desk.now, other, desk }, readFields(endpoint.fields, fields))
+    cheerIfDue(desk, player)
     return { ret: codes.done, ...changes(before, player), ...taskReport(player, path), ...reply }
   }
 }

@@ -29,6 +29,9 @@ export function subStringWithCertain(value?: string | null, limit = 0): string {
   return whole
 }
 
+/** Foreign words for a place that has no room for line breaks. */
+export const oneLine = (words: string) => words.replace(/[\p{Cc}\p{Zl}\p{Zp}]+/gu, ' ')
+
 /** Longer names end in "..". */
 export const changeName = (name: string, keep = 5) => (name.length > keep ? `${name.slice(0, keep)}..` : name)
 

@@ -158,8 +158,11 @@ export class TextInput extends TextField {
   }
 
   private hearKey(event: KeyboardEvent): void {
+    if (event.key !== 'Enter') return
+    // The page around the game would report it once more.
+    event.stopPropagation()
     // An Enter that chooses the input method's word isn't the player's last one. Safari tells that only by the code.
-    if (event.key !== 'Enter' || event.isComposing || event.keyCode === 229) return
+    if (event.isComposing || event.keyCode === 229) return
     event.preventDefault()
     this.raise(KitEvent.enter)
   }

@@ -11,6 +11,10 @@ import type { Reply } from './Reply'
 import { type Fields, plainText, sessionBody } from './requestBody'
 import { XHR } from './XHR'
 
+/** The code of a reply whose session is over. */
+export const expired = 11
+export const framesToNextTry = 50
+
 /** Sends requests to the game server or, when asked, to the chat server. */
 export abstract class NetProxy extends GameProxy {
   /** The request that renews the session is on its way. */
@@ -39,6 +43,21 @@ export abstract class NetProxy extends GameProxy {
       inviteId: owner.inviteId,
     })
     return XHR.loadJsonByPost(Global.API_URL + path, body, 12_000)
+  }
+
+  /** For a reply with the code `expired`: another request may have renewed its session, or be about to. */
+  protected isMineToRenew({ sid }: Reply): boolean {
+    return !this.changingCode && String(sid) === String(OwnerInfoManager.instance.sessionId)
+  }
+
+  /** The host's login, then the renewal. Resolves with whether the request that met the end of the session is worth repeating. */
+  protected async logInAgain(): Promise<boolean> {
+    try {
+      await Plat.instance.login()
+    } catch {
+      return false
+    }
+    return this.changeCode(OwnerInfoManager.instance.code)
   }
 
   /** Renews the session. Resolves with whether the server has answered, however it has. */

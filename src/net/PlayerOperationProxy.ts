@@ -1,11 +1,9 @@
 import { AlertErrorType, windows } from '../core/windows'
 import { clock } from '../engine'
 import { UnionActEvent } from '../model/vo'
-import { Plat } from '../platform/Plat'
 import { applyCommonFields } from './commonFields'
 import { NetCommand } from './NetCommand'
-import { NetProxy } from './NetProxy'
-import { OwnerInfoManager } from './OwnerInfoManager'
+import { expired, framesToNextTry, NetProxy } from './NetProxy'
 import { operations, type Request, replyRules } from './operations'
 import type { Reply } from './Reply'
 import { refuse } from './refusals'
@@ -16,8 +14,6 @@ type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>
 /** What a reply means for its request: it is done, it is refused, it has to be sent again, or nothing more comes of it. */
 type Outcome = 'done' | 'refused' | 'again' | 'over'
 
-const expired = 11
-const framesToNextTry = 50
 /** Slower round trips, in ms, have left the map time enough. */
 const slow = 600
 const pauseAfterQuick = 200
@@ -79,16 +75,9 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     if (note) this.sendNotification(...note)
   }
 
-  /** Only for the session that is still current: another request may have renewed it, or be about to. */
-  private async renewSession(path: string, { sid }: Reply): Promise<Outcome> {
-    const owner = OwnerInfoManager.instance
-    if (path === NetCommand.LoginChangeCode || this.changingCode || String(sid) !== String(owner.sessionId)) return 'again'
-    try {
-      await Plat.instance.login()
-    } catch {
-      return 'over'
-    }
-    return (await this.changeCode(owner.code)) ? 'again' : 'over'
+  private async renewSession(path: string, reply: Reply): Promise<Outcome> {
+    if (path === NetCommand.LoginChangeCode || !this.isMineToRenew(reply)) return 'again'
+    return (await this.logInAgain()) ? 'again' : 'over'
   }
 }
 

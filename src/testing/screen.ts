@@ -1,4 +1,4 @@
-import { type Node, type Point, stage, Words } from '../engine'
+import { type Node, type Point, stage, Words, Writing } from '../engine'
 import { UiObject, uiOf } from '../kit'
 
 /** What a player would see and could touch. */
@@ -8,6 +8,8 @@ export type Target = Point | UiObject | string
 
 /** All that can be seen below a display object, bottom to top. */
 export function shown(node: Node = stage): Node[] {
+  // Rich words have their parts only once they are written, and tests don't draw.
+  if (node instanceof Writing) node.write()
   return node.visible ? [node, ...node.children.flatMap((child) => shown(child))] : []
 }
 

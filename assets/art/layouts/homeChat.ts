@@ -1,11 +1,14 @@
 import type { Point } from '../svg'
-import { corner, type Layout, middle } from './model'
+import { corner, type Layout, middle, type Words } from './model'
 import { button, child, empty, filling, holding, icon, named, pressed, use, white, worded, words } from './parts'
 
 /** Chat and the line of congratulations. The chat stands on the home screen at 0.8 of its size. */
 
 const list = (name: string, page: number) =>
   child(name, { list: 'HomeChatItem', flow: 'down', gap: 0 }, [16, 42], [510, 105], { anchor: corner, on: { channelCtl: page } })
+
+/** The game puts these side by side. */
+const cheering = (text: string, colour = 'white'): Words => ({ ...words(text, 22, colour), autoSize: 'both' })
 
 /** The column on the right: two arrows and the sending button, or the one that opens the panel. */
 const onRight = { pin: [1, 1] as Point }
@@ -16,7 +19,7 @@ export const homeChat: Record<string, Layout> = {
     size: [620, 152],
     controllers: ['channelCtl', 'stausCtl'],
     children: [
-      child('n11', { skin: 'glass' }, [0, 38], [0, -38], { anchor: corner, stretch: [1, 1] }),
+      child('n11', { skin: 'glass' }, [0, 38], [0, -26], { anchor: corner, stretch: [1, 1] }),
       child('n0', empty, corner, [10, 10]),
       child('send', use('HomeChatSendBtn'), [-46, -48], [84, 84], opened),
       child('up', use('HomeChatArrowBtn'), [-46, -326], [80, 86], opened),
@@ -56,7 +59,7 @@ export const homeChat: Record<string, Layout> = {
     size: [510, 40],
     reach: [0, 20],
     children: [
-      filling('n0', { skin: 'input' }),
+      child('n0', { skin: 'input' }, [0, 4], corner, { anchor: corner, stretch: [1, 1] }),
       holding('input', child('inputLabel', words('', 24, 'brown', 'left'), [0, 5], [480, 33], { pin: middle })),
     ],
   },
@@ -64,34 +67,35 @@ export const homeChat: Record<string, Layout> = {
   HomeChatItem: {
     size: [510, 69],
     children: [
-      child('name', { text: '', font: 25, colour: '#ffffff', align: 'left' }, [50, 16], [100, 31]),
+      child('name', { text: '', font: 25, colour: '#ffffff', autoSize: 'both' }, [50, 16], [100, 31]),
       child('vip', icon('crown'), [130, 16], [47, 31], { hidden: true }),
-      child('levelLabel', { text: '', font: 21, colour: '#9fe3ff', align: 'middle' }, [180, 16], [50, 28]),
-      child('colon', { text: ':', font: 25, colour: '#ffffff', align: 'middle' }, [210, 16], [8, 31]),
+      child('levelLabel', { text: '', font: 21, colour: '#9fe3ff', autoSize: 'both' }, [180, 16], [50, 28]),
+      child('colon', { text: ':', font: 25, colour: '#ffffff', autoSize: 'both' }, [210, 16], [8, 31]),
+      // Below the message, whose links come first.
+      child('addFriendBtn', use('HomeChatNameBtn'), [50, 16], [100, 31]),
       holding(
         'markup',
-        child('contextLabel', { text: '', font: 25, colour: '#FFF600', align: 'left' }, [0, 32], [500, 36], { anchor: corner }),
+        child('contextLabel', { text: '', font: 27, colour: '#FFF600', align: 'left', top: true }, [0, 32], [500, 36], { anchor: corner }),
       ),
       child('timeLabel', { text: '', font: 19, colour: '#e8d3b0', align: 'right' }, [506, 16], [90, 26], { anchor: [1, 0.5] }),
-      child('addFriendBtn', use('HomeChatNameBtn'), [50, 16], [100, 31]),
     ],
   },
   HomeChatNameBtn: button([100, 31], [filling('n0', empty)], { reach: [14, 25] }),
   HomeChatAddFriendPanel: {
     size: [620, 423],
-    children: [child('btnPanel', use('HomeChatAddFriendButtonPanel'), corner, [400, 196], { pin: middle })],
+    children: [child('btnPanel', use('HomeChatAddFriendButtonPanel'), corner, [400, 172], { pin: middle })],
   },
   HomeChatAddFriendButtonPanel: {
-    size: [400, 196],
+    size: [400, 172],
     children: [
       filling('n2', { skin: 'card' }),
-      child('addFriendBtn', use('HomeChatAddFriendBtn'), [277.5, 135], [125, 80]),
+      child('addFriendBtn', use('HomeChatAddFriendBtn'), [277.5, 127], [125, 62]),
       child('nameLabel', words('', 30), [200, 48], [340, 44]),
-      child('visitBtn', use('HomeChatVisitBtn'), [122.5, 135], [125, 80]),
+      child('visitBtn', use('HomeChatVisitBtn'), [122.5, 127], [125, 62]),
     ],
   },
-  HomeChatAddFriendBtn: worded('green', '加好友', [125, 80]),
-  HomeChatVisitBtn: worded('orange', '拜访', [125, 80]),
+  HomeChatAddFriendBtn: { ...worded('green', '加好友', [125, 62]), reach: [0, 9] },
+  HomeChatVisitBtn: { ...worded('orange', '拜访', [125, 62]), reach: [0, 9] },
   HomePanel_Broadcast: {
     size: [450, 40],
     clip: 0,
@@ -103,11 +107,11 @@ export const homeChat: Record<string, Layout> = {
   HomePanel_Broadcast_InnerContainer: {
     size: [420, 32],
     children: [
-      child('nameLabel', { text: '', font: 22, colour: '#ffe27a', align: 'middle' }, [80, 15], [60, 30]),
-      child('constLabel', white('', 22), [160, 16], [90, 30]),
-      child('contextLabel', { text: '', font: 22, colour: '#8fe3ff', align: 'middle' }, [260, 16], [90, 30]),
-      child('markLabel', white('!', 22), [320, 16], [12, 30]),
-      child('frontLabel', white('恭喜', 22), [22, 15], [44, 30]),
+      child('nameLabel', cheering('', '#ffe27a'), [80, 15], [60, 30]),
+      child('constLabel', cheering(''), [160, 16], [90, 30]),
+      child('contextLabel', cheering('', '#8fe3ff'), [260, 16], [90, 30]),
+      child('markLabel', cheering('!'), [320, 16], [12, 30]),
+      child('frontLabel', cheering('恭喜'), [22, 15], [44, 30]),
     ],
   },
 }

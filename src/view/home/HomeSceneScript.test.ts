@@ -97,12 +97,6 @@ test('a hint that is taken back at once leaves no bubble behind', () => {
   expect(find('tipWin')).toBeUndefined()
 })
 
-test('chat and ticker say nothing, and leave their place to the park', () => {
-  const { m_panel_bottom: menu, m_broadcastPanel } = homeView().ui
-  expect([words(menu.m_chat), words(m_broadcastPanel)]).toEqual([['聊天'], []])
-  expect([menu.m_chat.m_openBtn, menu.m_chat].map(canTouch)).toEqual([true, false])
-})
-
 test('a host that takes payments gets its offers, and a notch moves the drawer', async () => {
   const offers = () => homeView().ui.m_panel_left.m_actvityBtnPanel
   const paid = () => [top().m_addDiamond.m_addIcon, offers().m_buttonPanel.m_list.m_monthCardBtn].map(({ visible }) => visible)

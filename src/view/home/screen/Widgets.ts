@@ -3,8 +3,9 @@ import { MediatorName } from '../../../core/MediatorName'
 import { clock } from '../../../engine'
 import { MapMediator } from '../../../map/MapMediator'
 import { MapScript } from '../../../map/MapScript'
-import type { UI_HomePanel_Chat } from '../../../ui/home'
-import { comingSoon } from '../../common/comingSoon'
+import { attachChat, ChatScene } from '../../social/chat/attachChat'
+import type { HomeChatScript } from '../../social/chat/HomeChatScript'
+import { HomeBroadcastMediator, HomeBroadcastScript } from '../../social/chat/ticker'
 import { HomeActivityButtonControlScript } from '../drawer/HomeActivityButtonControlScript'
 import { ButtonCallbackEvent } from '../events'
 import { HomeMiniGameMediator } from '../feeding/HomeMiniGameMediator'
@@ -15,13 +16,6 @@ import { HomeKeeperInfoMediator } from '../keepers/HomeKeeperInfoMediator'
 import { HomeKeeperInfoScript } from '../keepers/HomeKeeperInfoScript'
 import { FunctionButtonManager } from '../selected/FunctionButtonManager'
 
-/** What the home screen asks of a chat. */
-interface Chat {
-  recoverPanel(): void
-  addNewShareInfo(dinosaurId: number): void
-  dispose(): void
-}
-
 /** ms from the hint button to its bubble. */
 const beforeBubble = 500
 
@@ -30,8 +24,8 @@ export class Widgets {
   readonly miniGame: HomeMiniGameScript
   readonly drawer?: HomeActivityButtonControlScript
   readonly row?: FunctionButtonManager
-  /** The game has no chat yet: only its button is shown, and the ticker stays hidden. */
-  readonly chat?: Chat
+  readonly chat?: HomeChatScript
+  private readonly ticker?: HomeBroadcastScript
   private readonly keeperList?: HomeKeeperInfoScript
   private readonly bubble: PromptTipScript
 
@@ -46,7 +40,11 @@ export class Widgets {
       this.drawer = ui.m_panel_left.m_actvityBtnPanel.node.attach(HomeActivityButtonControlScript)
       this.drawer.init(home, !home.isNotched)
 
-      shrinkToButton(ui.m_panel_bottom.m_chat)
+      this.chat = attachChat(ui.m_panel_bottom.m_chat, ChatScene.home)
+
+      this.ticker = ui.m_broadcastPanel.node.attach(HomeBroadcastScript)
+      facade.registerMediator(new HomeBroadcastMediator(MediatorName.HomeBroadcastMediator, this.ticker))
+      this.ticker.init()
 
       this.row = FunctionButtonManager.instance
       this.row.init(ui.m_selectedPanel, home)
@@ -83,6 +81,7 @@ export class Widgets {
   dispose(): void {
     this.row?.disposeButtons()
     this.chat?.dispose()
+    this.ticker?.dispose()
     this.keeperList?.clearMember()
     this.miniGame.destroyMiniGame()
     this.drawer?.disposeActivityPanel()
@@ -91,12 +90,4 @@ export class Widgets {
   private showBubble(): void {
     this.bubble.show(this.home.ui.m_panel_right)
   }
-}
-
-/** A chat without lines leaves its place to the park: its button stands in a row with those for friends and tribe. */
-function shrinkToButton(chat: UI_HomePanel_Chat): void {
-  chat.m_stausCtl.selectedIndex = 1
-  for (const part of chat.children) part.visible = part === chat.m_openBtn
-  chat.scale(92 / chat.m_openBtn.width)
-  chat.m_openBtn.move(22, 109).onTap(chat, comingSoon)
 }

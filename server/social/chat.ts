@@ -1,0 +1,47 @@
+import { ChatChannel } from '../../src/model/rules'
+import { must } from '../net/endpoint'
+import type { Player } from '../park/Player'
+import type { Desk } from '../store/Desk'
+import { kind } from '../store/kind'
+
+/** With its writer as he was then, so that reading opens no player. */
+interface Message {
+  id: number
+  userId: number
+  level: number
+  nickname: string
+  vipType: number
+  msg: string
+  msgTime: number
+}
+
+const kept = 100
+/** What a game gets that holds none. */
+const recent = 20
+
+/** The world's channel, and one for each tribe. */
+const channels = kind({ name: 'channel', blank: (id) => ({ id, messages: [] as Message[] }) })
+
+const world = 1
+const ofTribe = (tribeId: number) => world + tribeId
+
+function channelOf(desk: Desk, { union }: Player, channel: ChatChannel) {
+  if (channel === ChatChannel.world) return desk.openOrBlank(channels, world)
+  return union.id ? desk.openOrBlank(channels, ofTribe(union.id)) : undefined
+}
+
+export function say(desk: Desk, writer: Player, channel: ChatChannel, msg: string, msgTime: number) {
+  const open = channelOf(desk, writer, channel)
+  must(open && msg.trim())
+  const { id: userId, level, name: nickname, vipType } = writer
+  const id = (open.messages.at(-1)?.id ?? 0) + 1
+  open.messages = [...open.messages, { id, userId, level, nickname, vipType, msg, msgTime }].slice(-kept)
+}
+
+export function messagesAfter(desk: Desk, reader: Player, channel: ChatChannel, seen: number): Message[] {
+  const messages = channelOf(desk, reader, channel)?.messages ?? []
+  return seen > 0 ? messages.filter(({ id }) => id > seen) : messages.slice(-recent)
+}
+
+/** For a tribe that is no more. */
+export const dropChannel = (desk: Desk, tribeId: number) => desk.remove(channels, ofTribe(tribeId))

@@ -1,0 +1,106 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Global } from '../core/Global'
+import { NoteName } from '../core/NoteName'
+import { PlatMode } from '../core/PlatMode'
+import { ProxyName } from '../core/ProxyName'
+import { clock } from '../engine'
+import { ChatChannel } from '../model/rules'
+import { UnionManager } from '../model/UnionManager'
+import { Plat } from '../platform/Plat'
+import { type Answer, settled, testServer } from '../testing/testServer'
+import { ChatProxy } from './ChatProxy'
+import { OwnerInfoManager } from './OwnerInfoManager'
+
+const { world, tribe } = ChatChannel
+const edition = Global.PLAT_MODE
+let server: ReturnType<typeof testServer>
+let chat: ChatProxy
+
+beforeEach(() => {
+  server = testServer()
+  chat = new ChatProxy(ProxyName.CHAT_PROXY)
+  OwnerInfoManager.instance.sessionId = 'old'
+})
+afterEach(() => {
+  Global.PLAT_MODE = edition
+  vi.restoreAllMocks()
+})
+
+function poll(answer: Answer, channel = world): Promise<void> {
+  server.answer = () => answer
+  return chat.getNewMessage(channel, 0, 0)
+}
+const messages = (...ids: number[]) => ({ ret: 0, msgs: ids.map((id) => ({ id })) })
+const idsOf = (list: { chatId: number }[]) => list.map(({ chatId }) => chatId)
+
+async function frames(count: number): Promise<void> {
+  for (let left = count; left > 0; left -= 50) {
+    clock.step(50)
+    await settled()
+  }
+}
+
+test('messages are kept in order, each once, the newest hundred', async () => {
+  await poll(messages(3, 1))
+  await poll(messages(2, 3))
+  expect([idsOf(chat.worldMessageList), server.heard(NoteName.CHAT_GET_NEW_MESSAGE_OK)]).toEqual([
+    [1, 2, 3],
+    [chat.worldMessageList, world],
+  ])
+  await poll(messages(...Array.from({ length: 99 }, (_, i) => 4 + i)))
+  expect([chat.worldMessageList.length, chat.worldMessageList[0].chatId]).toEqual([100, 3])
+})
+
+test("a new tribe's messages replace the former one's", async () => {
+  UnionManager.instance.unionId = 5
+  await poll(messages(1, 2), tribe)
+  await poll(messages(3), tribe)
+  expect(idsOf(chat.unionMessageList)).toEqual([1, 2, 3])
+  UnionManager.instance.unionId = 6
+  await poll(messages(1), tribe)
+  expect(idsOf(chat.unionMessageList)).toEqual([1])
+})
+
+test('lines of the ticker are queued in order and once; a welcome only sets where they stand', async () => {
+  const lines = (...all: [id: number, type: number][]) => ({ ret: 0, scrollMsg: all.map(([id, type]) => ({ id, type })) })
+  const state = () => [chat.getAllLoopBroadcast().map(({ id }) => id), chat.getBroadcastMaxId()]
+  await poll(lines([40, 1], [39, 2], [40, 1]), tribe)
+  expect(state()).toEqual([[39, 40], 40])
+  await poll(lines([5, 99]))
+  expect(state()).toEqual([[39, 40], 5])
+})
+
+test('after empty replies one poll of each channel goes on being repeated, and a message once', async () => {
+  await Promise.all([poll(undefined), poll(undefined), poll(undefined, tribe), chat.sendNewMessage(world, 'hi')])
+  server.sent.length = 0
+  await frames(150)
+  const asked = (what: string) => server.sent.filter((request) => request.includes(what)).length
+  expect([asked('channel=1&maxId'), asked('channel=2&maxId'), asked('msg=hi')]).toEqual([3, 3, 1])
+  server.answer = () => ({ ret: 0 })
+  await frames(50)
+})
+
+test.each<[string, Answer, string[]]>([
+  ['no answer', new Error('lost'), [NoteName.CHAT_GET_NEW_MESSAGE_FAIL]],
+  ['a refusal', { ret: 7 }, []],
+  ["another session's end", { ret: 11, sid: 'older' }, []],
+])('%s shows nothing and repeats nothing', async (_, answer, notes) => {
+  await poll(answer)
+  await frames(100)
+  expect([server.sent.length, server.shown, server.names()]).toEqual([1, [], notes])
+})
+
+test.each([
+  [PlatMode.ANDROID_TOVIK, 0, 'new', 0],
+  [PlatMode.Web, 0, 'new', 1],
+  [PlatMode.Web, 9999, 'old', 0],
+])('edition %i, its renewal answered with %i, has the session "%s" and repeats %i polls', async (mode, ret, session, repeats) => {
+  Global.PLAT_MODE = mode
+  vi.spyOn(Plat.instance, 'login').mockResolvedValue({} as never)
+  vi.spyOn(Plat.instance, 'loginSilent').mockResolvedValue({ token: 'token' } as never)
+  server.answer = (path, body) =>
+    path === '/login/changeCode' ? { ret, userId: 1, sid: 'new' } : body.startsWith('sid=old') ? { ret: 11, sid: 'old' } : { ret: 0 }
+  await chat.getNewMessage(world, 0, 0)
+  await frames(100)
+  expect([OwnerInfoManager.instance.sessionId, server.sent.length - 2, chat.changingCode]).toEqual([session, repeats, false])
+})

@@ -1,0 +1,17 @@
+/** What the chat panel raises for its mediator. */
+export const ChatWindowEvent = {
+  Init: 'Init',
+  ChangeStatus: 'ChangeStatus',
+  SendMessage: 'SendMessage',
+  AddFriend: 'AddFriend',
+  visitFriend: 'visitFriend',
+  OpenAuthorizationWin: 'OpenAuthorizationWin',
+  OpenDinosaurInfoWin: 'OpenDinosaurInfoWin',
+  RefreshImmediatelay: 'RefreshImmediatelay',
+} as const
+
+/** Where a chat panel stands. */
+export enum ChatScene {
+  home = 1,
+  tribe = 2,
+}

@@ -1,0 +1,83 @@
+import { NoteName } from '../../../core/NoteName'
+import { ProxyName } from '../../../core/ProxyName'
+import { text } from '../../../core/text'
+import { ViewMediator } from '../../../core/ViewMediator'
+import { ViewType } from '../../../core/ViewType'
+import { AlertErrorType, windows } from '../../../core/windows'
+import { clock } from '../../../engine'
+import { ChatChannel } from '../../../model/rules'
+import type { ChatMessageVO, VisitFrom } from '../../../model/vo'
+import { Plat } from '../../../platform/Plat'
+import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
+import { ChatScene, ChatWindowEvent } from './ChatWindowEvent'
+import type { HomeChatScript } from './HomeChatScript'
+
+/** Frames from one poll to the next. */
+const UPDATE_INTERVAL_OPENED = 180
+const UPDATE_INTERVAL_CLOSED = 600
+
+/** Polls for as long as the panel exists, seen or not, and passes on what the player does in it. */
+export class HomeChatMediator extends ViewMediator<HomeChatScript> {
+  override onRegister(): void {
+    this.hear(ChatWindowEvent.Init, () => this.startPolling(false))
+    this.hear(ChatWindowEvent.ChangeStatus, (_: true, isOpen: boolean) => this.startPolling(isOpen))
+    this.hear(ChatWindowEvent.RefreshImmediatelay, this.poll)
+    this.hear(ChatWindowEvent.SendMessage, this.send)
+    this.hear(ChatWindowEvent.AddFriend, (userId: number) => this.sendNotification(NoteName.ADD_FRIEND, userId))
+    this.hear(ChatWindowEvent.visitFriend, (userId: number, from: VisitFrom) => this.sendNotification(NoteName.VISIT, [userId, from]))
+    this.hear(ChatWindowEvent.OpenAuthorizationWin, this.askForAuthorization)
+    this.hear(ChatWindowEvent.OpenDinosaurInfoWin, this.showDinosaur)
+  }
+
+  override onRemove(): void {
+    clock.clearAll(this)
+    super.onRemove()
+  }
+
+  protected override answers() {
+    const { view } = this
+    return {
+      [NoteName.CHAT_GET_NEW_MESSAGE_OK]: ([list, channel]: [ChatMessageVO[], ChatChannel]) =>
+        channel === ChatChannel.world ? view.refreshWorldList(list) : view.refreshUnionList(list),
+      [NoteName.CHAT_CLOSE_TAP_MAP]: () => view.recoverPanel(),
+      [NoteName.ADD_FRIEND_OK]: () => windows.showNetErrorTips(AlertErrorType.other, text('add_friend_succ')),
+      [NoteName.OPEN_CHAT_WINDOW_AFTER_AUTHORIZATION]: () => view.showFullPanel(),
+      [NoteName.PRESS_ENTER]: () => view.onKeyDown(),
+    }
+  }
+
+  private get chat() {
+    return this.facade.retrieveProxy(ProxyName.CHAT_PROXY)
+  }
+
+  private startPolling(isOpen: boolean): void {
+    clock.frameLoop(isOpen ? UPDATE_INTERVAL_OPENED : UPDATE_INTERVAL_CLOSED, this, this.poll)
+    this.poll()
+  }
+
+  private poll(): void {
+    const { chat, view } = this
+    void chat.getNewMessage(view.curSelectedChannel, view.maxId, chat.getBroadcastMaxId())
+  }
+
+  private async send(channel: ChatChannel, message: string): Promise<void> {
+    try {
+      await Plat.instance.sensitiveDetection([message])
+    } catch (refusal) {
+      return windows.showNetErrorTips(AlertErrorType.other, refusal instanceof Error ? refusal.message : String(refusal))
+    }
+    void this.chat.sendNewMessage(channel, message)
+    this.poll()
+  }
+
+  private askForAuthorization(): void {
+    const from = this.view.curScene === ChatScene.home ? OpenAutorizationFrom.HomechatWin : OpenAutorizationFrom.UnionChatWin
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    windows.openWindow(ViewType.playerAuthorization, false, from)
+  }
+
+  private showDinosaur(model: number): void {
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    this.sendNotification(NoteName.OPEN_DINOSAUR_INFO_WINDOW, model)
+  }
+}
