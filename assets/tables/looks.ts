@@ -8,6 +8,8 @@ import type { Row, Sections } from './tables/rows'
 const fight = 1.7
 
 const both = (scale: number) => [scale, scale]
+/** Figures are drawn looking to the right; the arena's tables have them as opponents, who look to the left. */
+const opposing = (latin: string, zoom = 1) => [-1, 1].map((sign) => sign * Number((zoom * standsIn('colosseum', latin).scale).toFixed(3)))
 
 /** The columns for one place in which a figure stands: with `dx_` and "shop" they are dx_shop, dy_shop and ds_shop. */
 function stand(where: Place, latin: string, letter: 'b' | 'd', column: string, holderScale = 1): Row {
@@ -31,6 +33,7 @@ const poses = ({ id, url }: Row): Row => ({
   ...stand('info', String(url), 'd', '_info'),
   ...stand('baby', String(url), 'b', '_info'),
   ...stand('colosseum', String(url), 'd', '_colosseum'),
+  ds_colosseum: opposing(String(url)),
 })
 
 export function withLooks(sections: Sections): Sections {
@@ -43,6 +46,6 @@ export function withLooks(sections: Sections): Sections {
     dinosaurAniInfo: dinosaurs.map(poses),
     dinosaurStaticPic: dinosaurs
       .filter(({ id }) => fighters.has(id))
-      .map(({ id, url }) => ({ id, url, dx: 0, dy: 0, ds: both(Number((fight * standsIn('colosseum', String(url)).scale).toFixed(3))) })),
+      .map(({ id, url }) => ({ id, url, dx: 0, dy: 0, ds: opposing(String(url), fight) })),
   }
 }

@@ -70,7 +70,8 @@ export function neighbourRival(desk: Desk, player: Player, against: Member[], ch
     const formation = sparringLineUp(against, models, chance)
     const results = Array.from({ length: trials }, () => fight(against, formation, chance).winStatus)
     const count = (status: WinStatus) => results.filter((one) => one === status).length
-    return { formation, miss: Math.abs(count(WinStatus.won) - wanted) + count(WinStatus.draw) }
+    const gap = Math.abs(powerOf(...formation) / powerOf(...against) - 1)
+    return { formation, miss: Math.abs(count(WinStatus.won) - wanted) + count(WinStatus.draw) + (gap > spread ? 1 : 0) }
   })
   const { formation } = tried.reduce((best, one) => (one.miss < best.miss ? one : best))
   return { id: neighbour.id, side: sideOf(neighbour, formation) }

@@ -18,6 +18,8 @@ import { Field } from './Field'
 import { Playback } from './Playback'
 import { drawResult, type FightResult } from './resultPanel'
 
+/** ms for each picture of the countdown: its numbers have to be read while the window still slides in. */
+const countingPace = 90
 /** The tutorial's step at which the window may be left. */
 export const lastGuideStep = 214
 /** The tutorial goes on by itself after so long. */
@@ -98,7 +100,7 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
   }
 
   private countDown(): void {
-    playEffect(this.ui.node, 'daojishi', { x: stage.width / 2, y: stage.height / 2 }, () => {
+    playEffect(this.ui.node, 'daojishi', { x: stage.width / 2, y: stage.height / 2, interval: countingPace }, () => {
       this.playback.addBuffsBeforeStartFight(this.passiveSkills)
       this.enterRound()
     })

@@ -39,8 +39,8 @@ const plate = (colour: 'blue' | 'red', x: number): Layout => ({
 const health = (name: string, kind: number, page: number) =>
   child(name, use(`DinosaurColosseumProgress_${kind}`), [150, 215], [200, 28], { on: { hpCtl: page } })
 /** A number or word that jumps up from the fighter and fades. */
-const jump = (name: string, text: string, colour: string, font: number) =>
-  child(name, { text, font, colour }, [150, 70], [280, font + 14], { alpha: 0 })
+const jump = (name: string, text: string, colour: string, font: number, y = 70) =>
+  child(name, words(text, font, colour), [150, y], [280, font + 14], { alpha: 0 })
 const jumping = (name: string): Move[] => [
   { child: name, place: [[0, 40], corner, [0, -20]], alpha: [1, 1, 0], scale: [0.6, 1, 1], lasts: [420, 380], ease: 'out' },
 ]
@@ -57,7 +57,7 @@ const banner = (text: string, colour: string, picture: string, won = false): Lay
     child('n0', won ? { skin: 'beams' } : empty, [230, 34], [190, 190]),
     child('n1', icon(picture), [230, 14], [108, 108]),
     child('n2', { skin: 'title' }, [230, 88], [420, 84]),
-    child('n3', { text, font: 46, colour }, [230, 82], [240, 60]),
+    child('n3', words(text, 46, colour), [230, 82], [240, 60]),
   ],
 })
 
@@ -72,11 +72,11 @@ export const fight: Record<string, Layout> = {
       from('leftPanel', use('DinosaurFightTitleCell_left'), [12, 8], [372, 92]),
       child('rightPanel', use('DinosaurFightTitleCell_right'), [-88, 8], [372, 92], { anchor: [1, 0], pin: [1, 0] }),
       from('aniNode', empty, corner, [1300, 100], { pin: [0, 1] }),
-      child('n14', use('ArenaRounds'), [0, 54], [150, 108], { pin: [0.5, 0] }),
-      child('roundTitle', white('10', 46), [0, 62], [90, 60], { pin: [0.5, 0] }),
+      child('n14', use('ArenaRounds'), [0, 70], [150, 108], { pin: [0.5, 0] }),
+      child('roundTitle', white('10', 46), [0, 78], [90, 60], { pin: [0.5, 0] }),
       child('close', use('CloseBtn'), [-44, 50], [68, 74], { pin: [1, 0] }),
       child('resultPanel', use('DinosaurFightResultPanel'), corner, corner, { ...wide, hidden: true }),
-      child('resultGuideNode', empty, corner, [700, 540], { pin: middle }),
+      child('resultGuideNode', empty, [0, 32], [700, 540], { pin: middle }),
       child('fightWinGuideBtn', use('ArenaGuideBtn'), corner, corner, { ...wide, hidden: true }),
     ],
   },
@@ -105,13 +105,13 @@ export const fight: Record<string, Layout> = {
       health('progress_green', 6, 2),
       health('progress_red', 8, 1),
       child('progress_power', use('DinosaurColosseumProgress_10'), [150, 234], [168, 15]),
-      from('buffNode', empty, [50, 18], [200, 36]),
+      from('buffNode', empty, [34, 160], [200, 36]),
       from('aniNode', empty, [150, 192], corner),
       child('hpValue', white('', 20), [150, 214], [190, 28]),
-      jump('addedValue', '', '#8ff05a', 46),
-      jump('reduceValue', '', '#ff7a66', 46),
+      jump('addedValue', '', '#8ff05a', 50),
+      jump('reduceValue', '', '#ff9a86', 50),
       jump('dogedTips', '闪避', '#9fe3ff', 42),
-      jump('critTips', '暴击', '#ffd34f', 42),
+      jump('critTips', '暴击', '#ffd34f', 42, 22),
     ],
   },
   DinosaurFightResultPanel: {
@@ -119,7 +119,7 @@ export const fight: Record<string, Layout> = {
     transitions: { show: [{ child: 'content', place: [[0, -700], corner], lasts: [420], ease: 'beyond' }] },
     children: [
       filling('n0', { skin: 'dim' }),
-      child('content', use('DinosaurFightResultContentPanel'), [0, 18], [700, 540], { pin: middle }),
+      child('content', use('DinosaurFightResultContentPanel'), [0, 32], [700, 540], { pin: middle }),
     ],
   },
   /** The close button stands in the middle, also when it is alone. */

@@ -21,7 +21,7 @@ export const matching: Record<string, Layout> = {
       frame('n0', tabs),
       ...areas,
       child('n1', icon('arenaHouse'), [625, 186], [250, 212], fight),
-      child('n2', { text: 'VS', font: 84, colour: '#ffe27a' }, [625, 262], [200, 100], fight),
+      child('n2', words('VS', 84, '#ffe27a'), [625, 262], [200, 100], fight),
       from('n3', { skin: 'sunk' }, [152, 92], [946, 472], log),
       back('back', tabs),
       close('close', tabs),

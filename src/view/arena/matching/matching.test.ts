@@ -1,0 +1,148 @@
+import { expect, test } from 'vitest'
+import { NoteName } from '../../../core/NoteName'
+import { ViewType } from '../../../core/ViewType'
+import type { Component, List } from '../../../kit'
+import { PlayerManager } from '../../../model/PlayerManager'
+import { dayLength, type Opponent } from '../../../model/rules'
+import { enterArena, fighter, foughtOut, openArena, team } from '../../../testing/arena'
+import { find, startGame, words } from '../../../testing/game'
+import { PopupManager } from '../../windows/PopupManager'
+
+const game = await startGame({ flags: ['--neighbours', 'lively'] })
+const store = PlayerManager.instance
+
+const top = () => PopupManager.instance.getTop()?.type
+const said = (path: string) => words(find(path)).join('|')
+const lastReply = (path: string) => game.asked(path).at(-1)!.reply!
+const row = (index: number) => (find('DinosaurMatchingWin/list') as List).childAt(index) as Component
+const hurt = (health: number) => team.map((model) => fighter(model, 5, health))
+
+async function leaveFight(): Promise<void> {
+  await game.until(() => top() === ViewType.dinosaurFightWin)
+  await game.play(1000)
+  await game.tap('DinosaurFightWin/close', 1500)
+}
+
+test('a fight is played from the health before it, and leaves wounds, honour and the next opponent', async () => {
+  await enterArena(game, { honour: 12_345 })
+  const first = lastReply('/arena/getInfo').opp as Opponent
+  expect(said('panel_left')).toMatch(/原角龙LV\.5\|1540\/1540.*1\.2万\|战斗力:\d+\|编辑阵型\|-等级6/)
+  expect(said('panel_right')).toContain(`${first.honor}`)
+  expect(said('tips')).toBe('今日剩余挑战次数:5')
+
+  await game.tap('startFightBtn', 100)
+  const { leftHp, addHonor, opp } = lastReply('/arena/fight') as { leftHp: number[]; addHonor: number; opp: Opponent }
+  expect(said('slot1/hpValue')).toBe('1540/1540')
+  expect(said('panel_left')).toContain('1540/1540')
+  expect(said('rightPanel/name')).toBe(first.nickname)
+  await leaveFight()
+  expect(said('panel_left')).toContain(`${leftHp[0]}/1540`)
+  expect(said('panel_right/player_name')).toBe(opp.nickname.slice(0, 4))
+  expect([said('tips'), store.honorValue]).toEqual(['今日剩余挑战次数:4', 12_345 + addHonor])
+})
+
+test.each([
+  ['阵型为空，请先编辑阵型', () => ({ formation: [0, 0, 0, 0] })],
+  ['当前上阵恐龙血量不足，请喂食后再战斗！', () => ({ fighters: hurt(1) })],
+])('no fight: %s', async (tip, fields) => {
+  await enterArena(game, fields())
+  await game.tap('startFightBtn', 300)
+  expect(words()).toContain(tip)
+  expect([top(), game.asked('/arena/fight')]).toEqual([ViewType.dinosaurMatchingWin, []])
+})
+
+test('feeding takes the food that the button names; without it the kitchen opens', async () => {
+  const lineUp = () => ({ formation: [40002, 40001, 0, 0], fighters: [fighter(40002, 5, 1440), fighter(40001, 5, 1800)] })
+  await enterArena(game, { ...lineUp(), fightFood: 1 })
+  expect(said('feedbtn')).toBe('一键喂食|2')
+  await game.tap('feedbtn')
+  expect(top()).toBe(ViewType.dinosaurKitchenWin)
+
+  await enterArena(game, { ...lineUp(), fightFood: 2 })
+  await game.tap('feedbtn')
+  expect(said('panel_left')).toMatch(/1540\/1540.*1848\/1848/)
+  expect([said('addFoodBtn'), said('feedbtn')]).toEqual(['0', '一键喂食'])
+  await game.tap('feedbtn', 300)
+  expect(words()).toContain('没有需要喂食的恐龙')
+})
+
+test('another opponent is free once, then costs twenty diamonds', async () => {
+  await enterArena(game, { diamonds: 39 })
+  expect(said('panel_right/price')).toBe('免费')
+  await game.tap('matchingBtn')
+  expect(said('panel_right/price')).toBe('20')
+  await game.tap('matchingBtn')
+  expect(said('panel_right/player_name')).toBe((lastReply('/arena/refresh').opp as Opponent).nickname.slice(0, 4))
+  await game.tap('matchingBtn')
+  expect([store.diamond, game.asked('/arena/refresh').length, game.heard(NoteName.OPEN_DIAMOND_SHOP).length]).toEqual([19, 2, 1])
+})
+
+test('an extra fight counts as bought once it has been fought', async () => {
+  await enterArena(game, { ...foughtOut(), diamonds: 10, fighters: hurt(600) })
+  const price = () => said('DinosaurPurchaseFightTimesConfirmWin/price')
+  const buy = async () => {
+    await game.tap('confirmBtn', 2000)
+    await game.tap('rightBtn')
+  }
+  game.answerNext('/arena/fight', new Error('lost'))
+  await game.tap('startFightBtn')
+  await buy()
+  await game.play(5000)
+
+  await game.tap('startFightBtn')
+  expect(price()).toBe('2')
+  await buy()
+  expect(game.asked('/arena/fight').at(-1)!.body).toContain('speedFeed=true')
+  await leaveFight()
+  await game.tap('startFightBtn')
+  expect([store.diamond, price()]).toEqual([8, '4'])
+})
+
+test("the log tells of the neighbours' attacks; one can be replayed, and a defeat avenged once", async () => {
+  await enterArena(game)
+  await game.tap('tab_record')
+  expect(words()).toContain('快去跟大家比试一下吧~')
+  const defeat = async () => (await game.saved()).arena.log.findIndex(({ canRevenge }) => canRevenge)
+  for (let hours = 0; (await defeat()) < 0 && hours < 20; hours++) await game.reload(dayLength / 24)
+  const index = await defeat()
+  await openArena(game)
+  await game.tap('tab_record')
+  expect(words(row(index)).join('')).toContain('对你发起了挑战，你失败了。')
+
+  await game.tap(row(index).child('playBackBtn')!)
+  await game.until(() => find('resultPanel'), 90_000)
+  await game.play(600)
+  expect(said('rightPanel/level')).toBe('等级6')
+  expect([find('resultPanel/share'), find('resultPanel/strengthen'), store.honorValue]).toEqual([undefined, undefined, 0])
+  await game.tap('resultPanel/close')
+
+  await game.tap(row(index).child('revengeBtn')!)
+  await leaveFight()
+  expect(row(index).child('revengeBtn')!.enabled).toBe(false)
+  await game.tap('tab_fight')
+  expect(said('tips')).toBe('今日剩余挑战次数:4')
+})
+
+test('a name in the log is no markup', async () => {
+  await enterArena(game)
+  const line = { id: 1, type: 1, winStatus: 1, addHonor: 25, canRevenge: false, logTime: 0 }
+  game.answerNext('/arena/warLog/getInfo', {
+    ret: 0,
+    logs: [
+      { ...line, oppNickname: '一二三四五六七八' },
+      { ...line, oppNickname: '[/color][url=x]', logTime: 1 },
+    ],
+  })
+  await game.tap('tab_record')
+  expect(words(row(0)).join('')).toContain('你在对[/color][url=x]发起')
+  expect(words(row(1)).join('')).toContain('你在对一二三四...发起')
+})
+
+test('a fight whose reply comes while the window closes opens nothing over the park', async () => {
+  await enterArena(game)
+  game.send(NoteName.COLOSSEUM_START_FIGHT, false)
+  find('DinosaurMatchingWin/close')!.raise('tap')
+  await game.play(2000)
+  expect(top()).toBeUndefined()
+  expect(store.fightDinosaurInfo.get(team[0])!.currentHP).toBe((lastReply('/arena/fight').leftHp as number[])[0])
+})
