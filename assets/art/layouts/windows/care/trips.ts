@@ -73,7 +73,7 @@ export const trips: Record<string, Layout> = {
   DinosaurTimePanel: {
     size: [118, 40],
     children: [
-      time('hour', '0', 17, 36),
+      child('hour', words('0', 25, 'brown', 'right'), [16, 20], [36, 34]),
       time('splice_1', ':', 38, 10),
       time('minute', '00', 59, 34),
       time('splice_2', ':', 80, 10),
