@@ -66,12 +66,12 @@ export const homeWindows: Record<string, Layout> = {
     size: [1334, 750],
     clip: 0,
     children: [
-      child('n0', icon('invitation'), [667, 474], [1334, 1067]),
-      child('n3', white('来我的恐龙乐园玩吧！', 46), [667, 64], [540, 60]),
+      child('n0', icon('invitation'), [667, 375], [1334, 750]),
+      child('n3', white('来我的恐龙乐园玩吧！', 36), [667, 80], [390, 52]),
       child('n4', { skin: 'card' }, [667, 262], [190, 200]),
       child('n2', words('扫一扫，一起养恐龙', 36), [667, 460], [500, 50]),
       child('QrCode', empty, [667, 258], [0, 0]),
-      child('invitedId', words('', 42, 'green'), [667, 404], [420, 54]),
+      child('invitedId', words('', 42, 'green'), [667, 400], [420, 54]),
     ],
   },
 }
