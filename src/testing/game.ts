@@ -8,6 +8,7 @@ import { MediatorName } from '../core/MediatorName'
 import { SceneManager, SceneName } from '../core/SceneManager'
 import { windows } from '../core/windows'
 import { clock, frameTime, type Point, stage } from '../engine'
+import { writeWords } from '../engine/writing'
 import { OwnerInfoManager } from '../net/OwnerInfoManager'
 import { skipDailyWindows } from './dailyWindows'
 import { Link, morning, type Park } from './link'
@@ -113,6 +114,8 @@ export class Game extends Link {
 
   /** Writes a PNG of the stage. */
   async shot(file: string): Promise<void> {
+    // Pictures between words are asked for only now.
+    writeWords()
     await this.settle()
     stage.draw()
     await commands.savePicture(file, stage.canvas!.toDataURL().split(',')[1])
