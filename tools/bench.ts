@@ -51,6 +51,6 @@ print({
 print({ what: 'files asked for twice', value: twice.length, budget: 0, note: [...new Set(twice)].join(' ') })
 await inPark('full', async (page) => {
   await call(page, 'start')
-  return [...(await call(page, 'parkFigures')), ...(await call(page, 'windowFigures'))]
+  return [...(await call(page, 'parkFigures')), ...(await call(page, 'windowFigures')), ...(await call(page, 'fightFigures'))]
 })
 await inPark('empty', (page) => call(page, 'leakFigures'))

@@ -1,7 +1,6 @@
-import { AbstractText, type Container, Mesh } from 'pixi.js'
 import { Facade } from '../../src/core/facade'
 import { NoteName } from '../../src/core/NoteName'
-import { clock, type Node, stage } from '../../src/engine'
+import { type Node, stage } from '../../src/engine'
 import { TileAvatarScript } from '../../src/map/figures/TileAvatarScript'
 import { AvatarType } from '../../src/map/figures/TileAvatarVO'
 import { TileBuildingScript } from '../../src/map/items/TileBuildingScript'
@@ -9,94 +8,13 @@ import { MapGridManager } from '../../src/map/MapGridManager'
 import { TileDinoScript } from '../../src/map/tiles/TileDinoScript'
 import { mapView, onMap } from '../../src/testing/map'
 import { type Figure, ratio } from './figure'
-import { drawCalls, drawn, timed } from './gpu'
+import { isFigure, timeFrames } from './frames'
+import { drawCalls, drawn } from './gpu'
 import { play } from './play'
 
 /** What a frame of the park costs, seen from as far as the player can. */
 
-const frames = 120
-const recordings = 20
-const pairsOfEach = 10
 const wantedDinosaurs = 60
-
-const stateOf = (view: Container) => [view.x, view.y, view.scale.x, view.scale.y, view.rotation, view.alpha]
-const isFigure = (view: Container): view is Mesh => view instanceof Mesh && view.geometry.batchMode === 'batch'
-const differ = (one: number[], other: number[] = []) => one.some((value, i) => value !== other[i])
-
-type Call = () => void
-
-/** What an object shows now. */
-const lookOf = (view: Container) => ({
-  state: stateOf(view),
-  corners: isFigure(view) ? view.geometry.positions : undefined,
-  text: view instanceof AbstractText ? view.text : undefined,
-})
-type Look = ReturnType<typeof lookOf>
-
-/** The plain calls to PixiJS that take an object from one look to the next. */
-function changes(view: Container, { state, corners, text }: Look, before?: Look): Call[] {
-  const calls: Call[] = []
-  const [x, y, scaleX, scaleY, rotation, alpha] = state
-  const buffer = isFigure(view) && view.geometry.getBuffer('aPosition')
-  if (differ(state, before?.state))
-    calls.push(() => {
-      if (view.destroyed) return
-      view.position.set(x, y)
-      view.scale.set(scaleX, scaleY)
-      view.rotation = rotation
-      view.alpha = alpha
-    })
-  if (buffer && corners && corners !== before?.corners)
-    calls.push(() => {
-      if (!view.destroyed) buffer.data = corners
-    })
-  if (text !== before?.text) calls.push(() => view.destroyed || Object.assign(view, { text }))
-  return calls
-}
-
-/** Draws frames. As in the browser, promises are kept between them: walkers get their ways by those. */
-async function draw(count: number, prepare: (frame: number) => void): Promise<void> {
-  for (let frame = 0; frame < count; frame++) {
-    prepare(frame)
-    await null
-    stage.draw()
-  }
-}
-
-/** Plays some frames, and returns for each the calls that show the same. */
-async function record(): Promise<Call[][]> {
-  const known = new Map<Container, Look>()
-  const recorded: Call[][] = []
-  await draw(frames + 1, () => {
-    clock.step()
-    recorded.push(
-      drawn(stage.view).flatMap((view) => {
-        const [before, look] = [known.get(view), lookOf(view)]
-        known.set(view, look)
-        return changes(view, look, before)
-      }),
-    )
-  })
-  return recorded.slice(1)
-}
-
-async function timeFrames() {
-  const pairs = []
-  for (let i = 0; i < recordings; i++) {
-    const recorded = await record()
-    const replay = (frame: number) => {
-      for (const call of recorded[frame]) call()
-    }
-    // Not timed: it pays for the rubbish that recording leaves.
-    await draw(frames, replay)
-    for (let j = 0; j < pairsOfEach; j++) {
-      const bare = await timed(() => draw(frames, replay))
-      const game = await timed(() => draw(frames, () => clock.step()))
-      pairs.push({ game: game / frames, bare: bare / frames })
-    }
-  }
-  return pairs
-}
 
 /** Draws nothing but the ground and what stands on it. */
 function drawCallsOfItems(): number {

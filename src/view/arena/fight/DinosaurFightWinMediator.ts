@@ -22,7 +22,7 @@ export class DinosaurFightWinMediator extends WindowMediator<DinosaurFightWinScr
   override onRegister(): void {
     this.hear(ViewEvent.DISPOSE_TOP, this.close)
     this.hear(ColosseumWindowEvent.ShareFightResult, this.share)
-    this.hear(ColosseumWindowEvent.StrengthenDinosaur, () => windows.openWindow(ViewType.dinosaurExploreWin, false))
+    this.hear(ColosseumWindowEvent.StrengthenDinosaur, this.strengthen)
     this.hear(ColosseumWindowEvent.FightEnd, this.fightEnded)
     this.hear(GuideEvent.removeDialog, this.removeGuideDialog)
     this.relay(GuideEvent.next, NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
@@ -34,10 +34,7 @@ export class DinosaurFightWinMediator extends WindowMediator<DinosaurFightWinScr
   }
 
   protected override answers() {
-    return {
-      [NoteName.GUIDE_DONE_IN_ONE_CERTAIN_STEP]: (step: number) => this.view.showGuideOperation(step),
-      [NoteName.GUIDE_FINISHED]: () => this.view.playOn(),
-    }
+    return { [NoteName.GUIDE_DONE_IN_ONE_CERTAIN_STEP]: (step: number) => this.view.showGuideOperation(step) }
   }
 
   private close(): void {
@@ -46,6 +43,11 @@ export class DinosaurFightWinMediator extends WindowMediator<DinosaurFightWinScr
 
   private share(): void {
     if (this.passesGuide()) shareInvitation(invitationSource)
+  }
+
+  /** The trips' window closes all others with it: the tutorial would be left behind in the park. */
+  private strengthen(): void {
+    if (this.passesGuide()) windows.openWindow(ViewType.dinosaurExploreWin, false)
   }
 
   /** The tutorial lets nobody go before its last step, which ends thereby. */

@@ -1,5 +1,6 @@
 import { ViewEvent } from '../../../core/ViewEvent'
 import { clock, stage } from '../../../engine'
+import { MapGridManager } from '../../../map/MapGridManager'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { mostRounds } from '../../../model/rules'
 import type {
@@ -9,7 +10,7 @@ import type {
   PlaybackArguments,
 } from '../../../model/vo'
 import type { UI_DinosaurFightTitleCell_left, UI_DinosaurFightTitleCell_right, UI_DinosaurFightWin } from '../../../ui'
-import { WindowBaseScript } from '../../windows/WindowBaseScript'
+import { WindowBaseEvent, WindowBaseScript } from '../../windows/WindowBaseScript'
 import { ColosseumWindowEvent } from '../ColosseumWindowEvent'
 import { formatNameString } from '../formatNameString'
 import { GuideEvent } from '../GuideEvent'
@@ -36,13 +37,12 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
   private playback!: Playback
   /** Rounds played. */
   private curRound = 0
-  /** Whether the playback stands until the tutorial's next tap, and how many there have been. */
-  private isWaiting = false
+  /** The tutorial's taps so far. */
   private curStep = 0
 
-  /** A replay or a revenge during the tutorial is not the fight that it explains. */
+  /** The tutorial's fight waits for a tap before each round. */
   get isGuided(): boolean {
-    return !PlayerManager.instance.arenaGuideFinished && !this.result.replay
+    return !PlayerManager.instance.arenaGuideFinished
   }
 
   init(...[rounds, passiveSkills, left, right, winStatus, changedHonorValue, resultInfo, replay]: PlaybackArguments): void {
@@ -51,6 +51,7 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
     this.passiveSkills = passiveSkills
     this.result = { winStatus, changedHonorValue, resultInfo, replay }
     this.addClickListener()
+    this.hear(WindowBaseEvent.showAniComplete, () => showPark(false))
     initTitle(ui.m_leftPanel, left)
     initTitle(ui.m_rightPanel, right)
     this.setRoundValue()
@@ -58,8 +59,7 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
     field.paddingDinosaurs(left, -1)
     field.paddingDinosaurs(right, 1)
     this.playback = new Playback(field.dinosaurs)
-    this.isWaiting = this.isGuided
-    if (!this.isWaiting) this.startFight()
+    if (!this.isGuided) this.startFight()
   }
 
   showResult(): void {
@@ -75,10 +75,14 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
     clock.once(readingTime, this, this.onClickGuideBtn)
   }
 
-  /** After a skipped tutorial no tap will come. */
-  playOn(): void {
-    this.hideGuideBtn()
-    if (this.isWaiting) this.resume(this.curStep < guideTaps.start)
+  override hideWindow(done?: () => void): void {
+    showPark(true)
+    super.hideWindow(done)
+  }
+
+  override disposeWindown(atOnce?: boolean, done?: () => void): void {
+    showPark(true)
+    super.disposeWindown(atOnce, done)
   }
 
   override viewDestructor(): void {
@@ -115,8 +119,7 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
 
   private roundEnded(): void {
     this.curRound += 1
-    this.isWaiting = this.isGuided
-    if (this.isWaiting) this.raise(GuideEvent.next)
+    if (this.isGuided) this.raise(GuideEvent.next)
     else this.enterRound()
   }
 
@@ -129,24 +132,21 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
   }
 
   private onClickGuideBtn(): void {
-    this.hideGuideBtn()
+    this.ui.m_fightWinGuideBtn.visible = false
+    clock.clear(this, this.onClickGuideBtn)
     const tap = ++this.curStep
     if (tap >= guideTaps.start && tap <= guideTaps.lastRound) {
       this.raise(GuideEvent.removeDialog)
-      this.resume(tap === guideTaps.start)
+      if (tap === guideTaps.start) this.startFight()
+      else this.enterRound()
     } else if (tap < guideTaps.last) this.raise(GuideEvent.next)
   }
+}
 
-  private resume(fromStart: boolean): void {
-    this.isWaiting = false
-    if (fromStart) this.startFight()
-    else this.enterRound()
-  }
-
-  private hideGuideBtn(): void {
-    this.ui.m_fightWinGuideBtn.visible = false
-    clock.clear(this, this.onClickGuideBtn)
-  }
+/** The window hides all of the park, whose pictures would not fit on the graphics card beside the fight's. */
+function showPark(visible: boolean): void {
+  const { map } = MapGridManager.instance
+  if (map) map.visible = visible
 }
 
 function initTitle(title: UI_DinosaurFightTitleCell_left | UI_DinosaurFightTitleCell_right, side: DinosaurInColosseumAdversaryInfo): void {

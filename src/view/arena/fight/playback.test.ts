@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { Film, loader, stage } from '../../../engine'
+import { MapGridManager } from '../../../map/MapGridManager'
 import { tutorialFight } from '../../../model/opponents'
 import { PlayerManager } from '../../../model/PlayerManager'
 import type { FightOutcome, HitEntry } from '../../../model/rules'
@@ -127,4 +128,19 @@ test('a won task is shown over the result, but not after a fight that was cut sh
   await untilResult()
   await game.play(200)
   expect(PopupManager.instance.getTop()?.type).toBe(ViewType.arenaTaskAchieveWin)
+})
+
+test('the park is not drawn behind a fight, and is back for whatever comes next', async () => {
+  const isParkDrawn = () => MapGridManager.instance.map!.visible
+  await playBack([])
+  await untilResult()
+  await game.play(600)
+  expect(isParkDrawn()).toBe(false)
+  await game.tap('strengthen')
+  expect([PopupManager.instance.getTop()?.type, isParkDrawn()]).toEqual([ViewType.dinosaurExploreWin, true])
+  PopupManager.instance.removeTop()
+  await game.play(2500)
+  expect(isParkDrawn()).toBe(false)
+  await game.tap('resultPanel/close', 0)
+  expect(isParkDrawn()).toBe(true)
 })

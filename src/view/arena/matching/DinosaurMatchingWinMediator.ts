@@ -95,7 +95,6 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
   }
 
   private guideOver(): void {
-    this.view.showGuideBtn(false)
     this.sendNotification(NoteName.COLOSSEUM_GET_MATCHING_INFO)
   }
 

@@ -67,7 +67,7 @@ export const fight: Record<string, Layout> = {
     size: [1334, 750],
     clip: 0,
     children: [
-      child('n13', icon('fightStage'), [0, 120], [1494, 1120], { pin: low, anchor: low }),
+      child('n13', icon('fightStage'), [0, 118], [1494, 1120], { pin: low, anchor: low }),
       ...areas,
       from('leftPanel', use('DinosaurFightTitleCell_left'), [12, 8], [372, 92]),
       child('rightPanel', use('DinosaurFightTitleCell_right'), [-88, 8], [372, 92], { anchor: [1, 0], pin: [1, 0] }),
