@@ -86,7 +86,9 @@ function iconOf(name: string, size: Point = [pictures[name].width, pictures[name
 }
 
 /** Large painted pictures of these packages are seldom shown: they lie on the pages of packages that have no components. */
-const seldom: Record<string, string> = { home: 'font', dinosaur: 'animation' }
+const seldom = ['home', 'dinosaur']
+/** A fight slides in over the whole park, so its page holds nothing else. */
+const seldomPage = ({ name }: Sprite) => (/^(fightStage|arenaSide)\b/.test(name) ? 'animation' : 'font')
 
 /** The map's page is large with marks that are seldom shown, so what a park always shows lies on that of the home screen. */
 const isAlwaysOnMap = (owner: string, { name }: Sprite) => owner === 'map' && !/^(footprint|moves|rising|falling|finish)\b/.test(name)
@@ -113,7 +115,7 @@ export function spritesByPackage(): Record<string, Sprite[]> {
   const result: Record<string, Sprite[]> = Object.fromEntries(Object.keys(packages).map((name) => [name, []]))
   for (const { sprite, owners } of found.values()) {
     const owner = owners.size > 1 ? 'common' : [...owners][0]
-    const other = isAlwaysOnMap(owner, sprite) ? 'home' : sprite.density <= densities.scenes && seldom[owner]
+    const other = isAlwaysOnMap(owner, sprite) ? 'home' : sprite.density <= densities.scenes && seldom.includes(owner) && seldomPage(sprite)
     result[other || owner].push(sprite)
   }
   return result
