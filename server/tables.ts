@@ -92,6 +92,17 @@ export interface SkillRow {
   buff1Grow: number
 }
 
+export interface InvitationRow {
+  id: number
+  type: number
+  param: number
+  /** Newcomers that it takes. */
+  friends: number
+}
+
+/** What a gift in a tribe holds. */
+export type Prize = Record<'gold' | 'diamond' | 'donate' | 'key', number>
+
 export const buildings = table<BuildingRow>('buildingInfo')
 export const dinosaurs = table<DinosaurRow>('dinosaurBuildingInfo')
 export const goods = table<GoodsRow>('goods', 'goodsId')
@@ -111,13 +122,26 @@ export const searches = table<Record<'playNow' | 'minTime' | 'maxTime' | 'pcChan
 export const meals = table<{ feedCap: number; minTime: number; coins: number; xp: number }>('feed', 'level')
 export const fighters = table<FighterRow>('fightDinosaur')
 export const fighterLevels = table<{ xp: number; skillTicketCost: number }>('fightDinoLevel', 'level')
+export const rankAwards = table<Record<'rankType' | 'startRank' | 'endRank' | 'gold' | 'diamond' | 'hpFood', number>>('arenaRankGift')
 export const skills = table<SkillRow>('skill')
 export const buffs = table<{ id: number; effect: number }>('buff')
 export const trips = table<{ price: number; type: number; exp: number; lastTime: number; finishCost: number }>('dinosaurExplore')
 export const foodOffers = table<{ id: number; price: number; type: number; value: number; limited: number; foodType: number }>(
   'dinosaurKitchen',
 )
-export const invitations = table<{ type: number; param: number }>('invite_gift')
+export const invitations = table<InvitationRow>('invite_gift')
+export const signInDays = table<{ id: number; group: number; rewardtype: number; value: number }>('dailySign')
+export const piggyBanks = table<{ id: number; minLevel: number; maxGold: number; maxDiamond: number }>('piggyBank')
+export const farewells = table<{ diamond: number; exp: number }>('babyDinosaurRun', 'level')
+export const giftPaces = table<{ maxReq: number; minTime: number }>('dinosaurExtraOutput', 'level')
+export const giftAwards = table<{ type: number; minReq: number; maxReq: number; pcChance: number }>('dinosaurExtraOutputAward')
+export const techs = table<{ id: number; unlock: number }>('AllianceTech')
+/** `param1` is the act that brings points, `param2` how many. */
+export const tribeActivities = table<{ id: number; param1: number; param2: number }>('guildActivity')
+export const tribeSchedule = table<{ id: number; activityId: number; starttime: string; endtime: string }>('guildActivitySchedule')
+export const tribeStages = table<Record<'point' | 'gold' | 'diamond' | 'food', number>>('guildActivityPoint')
+export const rankGifts = table<Prize & Record<'id' | 'startRank' | 'endRank' | 'guildDonate', number>>('guildRankGift')
+export const tribeGifts = table<Prize & { id: number; rate: number }>('guildGift')
 export const techLevels = table<{ param: number; pointCost: number; timeCost: number }>('AllianceTechLevel')
 export const cardBenefits = table<{ param: number }>('monthcard', 'type')
 export const packs = table<{ id: number; shopType: number; num: number; price: number; open: number }>('chargeShop')

@@ -6,6 +6,7 @@ import type { Player } from '../park/Player'
 import type { Desk } from '../store/Desk'
 import { kind } from '../store/kind'
 import { fight } from './fight'
+import { gainHonour } from './standings'
 import type { Rival } from './state'
 
 /** A fight between two players, with what it leaves: honour, and a line in both logs. */
@@ -28,7 +29,7 @@ export function duel(desk: Desk, now: number, attacker: Rival, defender: Rival, 
   const { winStatus } = outcome
   const isWon = winStatus === WinStatus.won
   const addHonor = isWon ? honourOfWin : 0
-  desk.find(attacker.id)!.honour += addHonor
+  gainHonour(desk, desk.find(attacker.id)!, addHonor)
 
   const write = (owner: Player | undefined, type: FightRecordType, { side }: Rival) => {
     if (!owner || isNeighbour(owner.id)) return

@@ -1,4 +1,4 @@
-import type { FightLogEntry, Opponent } from '../../src/model/rules'
+import type { FightLogEntry, Opponent, RankAwardType } from '../../src/model/rules'
 
 /** A side of a fight, and whose it is. */
 export interface Rival {
@@ -7,7 +7,7 @@ export interface Rival {
 }
 
 /** What is counted anew each day. */
-export const arenaDay = () => ({ fought: 0, bought: 0, refreshed: 0 })
+export const arenaDay = () => ({ fought: 0, bought: 0, refreshed: 0, liked: [] as number[] })
 
 /** What the arena keeps of a player. */
 export const blankArena = () => ({
@@ -16,6 +16,8 @@ export const blankArena = () => ({
   rival: null as Rival | null,
   /** That of his best fighters when the opponent was drawn; others find him by it. */
   power: 0,
+  /** By the type of award: the period in which he last took one. */
+  claimed: {} as Partial<Record<RankAwardType, number>>,
   /** Newest first. */
   log: [] as FightLogEntry[],
 })

@@ -1,4 +1,5 @@
 import { tutorialFight } from '../../assets/tables/tables/arena'
+import { gainHonour } from '../arena/standings'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { optional, text, whole } from '../net/fields'
 import { dress } from '../park/looks'
@@ -19,12 +20,12 @@ export const user: Endpoints = {
   }),
 
   /** The tutorial of the park ends with the first 0, that of the arena with the second. */
-  '/user/freshStep': endpoint({ freshStep: whole }, ({ player }, { freshStep }) => {
+  '/user/freshStep': endpoint({ freshStep: whole }, ({ player, desk }, { freshStep }) => {
     must(freshStep >= 0)
     if (freshStep === 0 && player.step === 0 && !player.arenaTaught) {
       player.arenaTaught = true
       // The game has shown it as won.
-      player.honour += tutorialFight.addHonor
+      gainHonour(desk, player, tutorialFight.addHonor)
     }
     player.step = freshStep
   }),

@@ -57,8 +57,13 @@ export class Desk {
 
   /** The first so many by an index. */
   select<T extends Some>(of: Kind<T>, query: Query, most: number): T[] {
+    return this.ids(of, query, most).flatMap((id) => this.open(of, id) ?? [])
+  }
+
+  /** The same without opening them. */
+  ids(of: Kind, query: Query, most: number): number[] {
     this.keep()
-    return this.store.ids(of, query, most).flatMap((id) => this.open(of, id) ?? [])
+    return this.store.ids(of, query, most)
   }
 
   /** How many there are, without opening them; counted no further than `most`. */

@@ -133,6 +133,11 @@ export class List extends Component {
     this.scroller.go(() => this.contentSize, animated ? way : 0)
   }
 
+  /** It stands still, and lets go of the finger. */
+  halt(): void {
+    this.scroller.go(() => this.position)
+  }
+
   /** How long the rows are together. */
   get contentSize() {
     return this.starts[this.starts.length - 1]

@@ -91,6 +91,8 @@ export class PlayerManager {
   visitFrom?: vo.VisitFrom | number
   /** Where to go back to, when that isn't the own park. */
   visitFromScene?: string
+  /** The player's own level, while `level` is a friend's. */
+  levelAtHome?: number
 
   // Videos. The first four come from the remote configuration.
 
@@ -135,6 +137,11 @@ export class PlayerManager {
   /** Whole days that it still lasts, negative when it is over. */
   get monthCardDays(): number {
     return Math.floor(this.monthCardEndTime / dayLength - serverTime() / dayLength)
+  }
+
+  /** Beside the player's picture: 0 nothing, 1 a month card, 2 one that lasts for years. */
+  get cardBadge(): number {
+    return this.isMonthCardEffective ? (this.monthCardDays > 999 ? 2 : 1) : 0
   }
 
   get isMonthCardEffective(): boolean {

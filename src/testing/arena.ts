@@ -1,3 +1,4 @@
+import { arenaDay, blankArena } from '../../server/arena/state'
 import type { Fighter, Player } from '../../server/park/Player'
 import { clock } from '../engine'
 import { DinosaurInColosseumUtils } from '../model/DinosaurInColosseumUtils'
@@ -27,11 +28,11 @@ export async function openArena(game: Game): Promise<void> {
 /** Begins anew before the matching window, with four whole fighters; below the level of the daily tasks, whose popups would come between. */
 export async function enterArena(game: Game, fields: Partial<Player> = {}): Promise<void> {
   const fighters = team.map((model) => fighter(model))
-  await game.restart('started', { level: 6, arenaTaught: true, fighters, formation: team, fightFood: 500, ...fields })
+  await game.restart('started', { level: 6, xp: 0, arenaTaught: true, fighters, formation: team, fightFood: 500, ...fields })
   await openArena(game)
 }
 
 /** What the server keeps of a player who has had all of the day's fights. */
 export const foughtOut = (): Partial<Player> => ({
-  arena: { today: { fought: 5, bought: 0, refreshed: 0 }, rival: null, power: 0, log: [] },
+  arena: { ...blankArena(), today: { ...arenaDay(), fought: 5 } },
 })

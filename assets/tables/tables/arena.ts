@@ -3,6 +3,9 @@ import { type ActionEntry, type HitEntry, type Opponent, type TutorialFight, Win
 /** What a won fight brings. Others bring nothing, and nobody loses any. */
 export const honourOfWin = 25
 
+/** What liking one of the best brings. Honour itself is kept for good: a new season doesn't reset it. */
+export const coinsOfLike = 100
+
 const side = (nickname: string, level: number, placeId: number, dinosaurId: number): Opponent => ({
   nickname,
   image: 'ui://common/Default_avatar',

@@ -1,4 +1,6 @@
 import type { Endpoints } from '../../net/endpoint'
+import { strengthening } from './fighters'
 import { fights } from './fights'
+import { rank } from './rank'
 
-export const arena: Endpoints = { ...fights }
+export const arena: Endpoints = { ...fights, ...strengthening, ...rank }

@@ -1,5 +1,8 @@
 import { fighterValue } from './progress'
 
+/** Diamonds for a skill ticket. */
+export const ticketPrice = 1
+
 /** A fighter's role. */
 export enum FightType {
   ATT = 1,

@@ -1,11 +1,20 @@
 import { ViewType } from '../../core/ViewType'
+import type { RankAwardType } from '../../model/rules'
 import type { PlaybackArguments } from '../../model/vo'
 import { type WindowRows, windowRow } from '../windows/factory'
 import { DinosaurConfirmWinScript, DinosaurPurchaseTimesConfirmWinMediator, DinosaurPurchaseTimesConfirmWinScript } from './dialogs'
 import { DinosaurFightWinMediator } from './fight/DinosaurFightWinMediator'
 import { DinosaurFightWinScript } from './fight/DinosaurFightWinScript'
+import { DinosaurFormationWinMediator } from './formation/DinosaurFormationWinMediator'
+import { DinosaurFormationWinScript } from './formation/DinosaurFormationWinScript'
+import { DinosaurLevelUpWinMediator } from './levelUp/DinosaurLevelUpWinMediator'
+import { DinosaurLevelUpWinScript } from './levelUp/DinosaurLevelUpWinScript'
 import { DinosaurMatchingWinMediator } from './matching/DinosaurMatchingWinMediator'
 import { DinosaurMatchingWinScript } from './matching/DinosaurMatchingWinScript'
+import { ColosseumRankAwardWinScript } from './rank/awardTable'
+import { ColosseumRankWinMediator } from './rank/ColosseumRankWinMediator'
+import { ColosseumRankWinScript } from './rank/ColosseumRankWinScript'
+import { OneGoodShopWinMediator, OneGoodShopWinScript } from './ticketShop'
 
 export const arenaWindows: WindowRows = {
   [ViewType.dinosaurMatchingWin]: windowRow({
@@ -17,6 +26,30 @@ export const arenaWindows: WindowRows = {
     script: DinosaurFightWinScript,
     mediator: DinosaurFightWinMediator,
     init: (script, _, ...args: PlaybackArguments) => script.init(...args),
+  }),
+  [ViewType.colosseumFormationEdit]: windowRow({
+    script: DinosaurFormationWinScript,
+    mediator: DinosaurFormationWinMediator,
+    init: (script) => script.init(),
+  }),
+  [ViewType.dinosaurLevelUpWin]: windowRow({
+    script: DinosaurLevelUpWinScript,
+    mediator: DinosaurLevelUpWinMediator,
+    init: (script, secondLayer, model: number) => script.init(model, secondLayer),
+  }),
+  [ViewType.oneGoodShopWin]: windowRow({
+    script: OneGoodShopWinScript,
+    mediator: OneGoodShopWinMediator,
+    init: (script, _, ...args: Parameters<OneGoodShopWinScript['init']>) => script.init(...args),
+  }),
+  [ViewType.colosseumRankWin]: windowRow({
+    script: ColosseumRankWinScript,
+    mediator: ColosseumRankWinMediator,
+    init: (script) => script.init(),
+  }),
+  [ViewType.colosseumRankAward]: windowRow({
+    script: ColosseumRankAwardWinScript,
+    init: (script, _, type: RankAwardType) => script.init(type),
   }),
   [ViewType.dinosaurPurchaseTimes]: windowRow({
     script: DinosaurPurchaseTimesConfirmWinScript,

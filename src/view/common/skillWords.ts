@@ -12,9 +12,13 @@ const parameters = [
 /** With one decimal, unless that is next to nothing. */
 const changeNumber = (value: number) => (value % 1 > 0.05 ? value.toFixed(1) : String(Math.floor(value)))
 
-/** What a skill does at a level, as markup with its values in green. */
-export const skillWords = (skill: SkillVO, level: number) =>
+/** What a skill does at a level. */
+export const skillText = (skill: SkillVO, level: number, mark = (value: string) => value) =>
   parameters.reduce((words, [kind, n]) => {
     const value = skillValue(skill[`${kind}Param_${n}`], skill[`${kind}Grow_${n}`], level)
-    return words.replace(`${kind}${n}Param`, `[color=#37A732]${changeNumber(value)}[/color]`)
-  }, escapeMarkup(skill.desc))
+    return words.replace(`${kind}${n}Param`, mark(changeNumber(value)))
+  }, skill.desc)
+
+/** The same as markup, with its values in green. */
+export const skillWords = (skill: SkillVO, level: number) =>
+  skillText({ ...skill, desc: escapeMarkup(skill.desc) }, level, (value) => `[color=#37A732]${value}[/color]`)

@@ -29,8 +29,6 @@ interface MatchingInfo {
 
 const firstGuideStep = 200
 const fightFoodTab = 1
-/** A card with more days left has the higher badge. */
-const longTermDays = 999
 
 /** Fills the matching window and answers its buttons. Until the arena's tutorial is done, it does so from the tutorial's file. */
 export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatchingWinScript> {
@@ -131,8 +129,7 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
 
   private setOwnSide(formation: DinosaurInColosseumAdversaryFormationInfo[]): void {
     const { nickName, avatar } = OwnerInfoManager.instance
-    const { level, honorValue: honor, isMonthCardEffective, monthCardDays } = this.player.store
-    const vip = !isMonthCardEffective ? 0 : monthCardDays > longTermDays ? 2 : 1
+    const { level, honorValue: honor, cardBadge: vip } = this.player.store
     this.view.myFightInfo = Object.assign(this.player.getOwnFightInfo(), { nickName, avatar, level, honor, vip, formation })
   }
 

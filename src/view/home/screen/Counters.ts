@@ -11,8 +11,6 @@ import { CountingNumber } from './CountingNumber'
 const socialLevel = 3
 /** How far the hint stands beside the task button. */
 const hintBeside = 150
-/** A month card that lasts more days than these is a long-term card. */
-const longTermDays = 999
 
 /** What the player has: coins, diamonds, level, experience, keepers and tasks, and the buttons that come with his level. */
 export class Counters {
@@ -79,8 +77,8 @@ export class Counters {
   }
 
   showVip(): void {
-    const { isMonthCardEffective, monthCardDays, vipType } = PlayerManager.instance
-    showBadge(this.head.m_headBtn, isMonthCardEffective ? (monthCardDays > longTermDays ? 2 : 1) : 0)
+    const { cardBadge, vipType } = PlayerManager.instance
+    showBadge(this.head.m_headBtn, cardBadge)
     if (this.home.inOthersHome) showBadge(this.home.ui.m_visitPanel.m_imagePanel, vipType)
   }
 

@@ -26,7 +26,7 @@ export const formation: Record<string, Layout> = {
       from('list', { list: 'DinosaurExploreSelectItem', flow: 'down', gap: 6 }, [537, 108], [708, 370]),
       child('n9', use('ArenaRestPlace'), [98, 300], [130, 120]),
       title('编辑阵型'),
-      child('tips', white('拖动恐龙上场', 24), [271, 466], [400, 34]),
+      child('tips', white('拖动恐龙上场', 22), [104, 464], [146, 32]),
       place(1, [430, 214]),
       place(3, [256, 214]),
       place(2, [430, 374]),

@@ -64,7 +64,7 @@ export const levelUp: Record<string, Layout> = {
       child('loader', empty, [72, 66], [96, 96]),
       child('n8', { skin: 'tag' }, [410, 34], [108, 34]),
       child('skillName', words('', 25, 'brown', 'left'), [244, 34], [220, 36], { on: { c1: 0 } }),
-      child('skillDes', words('', 18, 'brown', 'left'), [300, 88], [332, 62], { on: { c1: 0 } }),
+      child('skillDes', words('', 18, 'brown', 'left'), [304, 92], [272, 58], { on: { c1: 0 }, scale: 1.25 }),
       child('skillType', white('', 20), [410, 33], [100, 28]),
       child('skillLevelUpBtn', use('ArenaSkillUpBtn'), [556, 67], [150, 98], { on: { c1: 0 } }),
       child('n6', icon('ticket'), [518, 88], [38, 38], { on: { c1: 0 } }),

@@ -1,0 +1,67 @@
+import { NoteName } from '../../../core/NoteName'
+import { ProxyName } from '../../../core/ProxyName'
+import { ViewEvent } from '../../../core/ViewEvent'
+import { AlertErrorType, windows } from '../../../core/windows'
+import { clock } from '../../../engine'
+import { DinosaurInColosseumUtils } from '../../../model/DinosaurInColosseumUtils'
+import { PlayerManager } from '../../../model/PlayerManager'
+import { DinosaurInColosseumStatus, type DinosaurInColosseumVO } from '../../../model/vo'
+import { NetCommand } from '../../../net/NetCommand'
+import { WindowMediator } from '../../windows/WindowMediator'
+import { ColosseumWindowEvent } from '../ColosseumWindowEvent'
+import { GuideEvent } from '../GuideEvent'
+import type { DinosaurFormationWinScript } from './DinosaurFormationWinScript'
+
+/** The tutorial lends the player a fighter. */
+const lentFighter = (id = 40001): DinosaurInColosseumVO => ({
+  id,
+  level: 1,
+  exp: 0,
+  currentHP: DinosaurInColosseumUtils.getDinosaurMaxHP(id, 1),
+  skillLevel_1: 1,
+  skillLevel_2: 0,
+  lastRestoreHPTimeStamp: clock.now,
+  status: DinosaurInColosseumStatus.idle,
+})
+
+/** Until the arena's tutorial is done, nothing of the editor reaches the server. */
+export class DinosaurFormationWinMediator extends WindowMediator<DinosaurFormationWinScript> {
+  private get isTaught(): boolean {
+    return PlayerManager.instance.arenaGuideFinished
+  }
+
+  override onRegister(): void {
+    this.relay(ViewEvent.WINDOW_INIT, NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA)
+    this.relay(GuideEvent.next, NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
+    this.hear(ColosseumWindowEvent.SAVE_FROMATION, this.save)
+  }
+
+  protected override answers() {
+    return {
+      [NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA_OK]: this.load,
+      [NoteName.COLOSSEUM_SAVE_FORMATION_UPDATE]: this.saved,
+      [NoteName.COLOSSEUM_DINO_RESUMEHP]: () => this.view.freshHp(),
+    }
+  }
+
+  private load(list: DinosaurInColosseumVO[]): void {
+    this.view.initWithData(this.isTaught ? list : [lentFighter()])
+  }
+
+  private save(place1: number, place2: number, place3: number, place4: number): void {
+    if (this.isTaught) {
+      const places = { place1, place2, place3, place4 }
+      const server = this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
+      server.customAgreement(NetCommand.DinosaurFormation, NoteName.COLOSSEUM_SAVE_FORMATION_FAIL, places, places)
+    } else {
+      this.sendNotification(NoteName.COLOSSEUM_FAKE_SAVE_FORMATION)
+      windows.removeTop()
+    }
+  }
+
+  private saved(): void {
+    this.view.freshList()
+    windows.showNetErrorTips(AlertErrorType.other, '保存成功')
+    this.sendNotification(NoteName.COLOSSEUM_REFRESH_FORMATION)
+  }
+}

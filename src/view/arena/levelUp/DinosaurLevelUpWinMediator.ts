@@ -1,0 +1,78 @@
+import { NoteName } from '../../../core/NoteName'
+import { ProxyName } from '../../../core/ProxyName'
+import { ViewEvent } from '../../../core/ViewEvent'
+import { ViewType } from '../../../core/ViewType'
+import { windows } from '../../../core/windows'
+import { NetCommand } from '../../../net/NetCommand'
+import { ShopWindowEvent } from '../../shop/ShopWindowEvent'
+import { WindowMediator } from '../../windows/WindowMediator'
+import { ColosseumWindowEvent } from '../ColosseumWindowEvent'
+import { DinoLevelUp, type DinosaurLevelUpWinScript } from './DinosaurLevelUpWinScript'
+import type { SkillIndex } from './skillFrame'
+
+const fightFoodTab = 1
+
+export class DinosaurLevelUpWinMediator extends WindowMediator<DinosaurLevelUpWinScript> {
+  private readonly server = this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
+
+  override onRegister(): void {
+    this.hear(ColosseumWindowEvent.FeedDinosaur, this.feed)
+    this.hear(ColosseumWindowEvent.DinoLevelUp, this.levelUp)
+    this.hear(DinoLevelUp.DinoSkillLevelUp, this.skillLevelUp)
+    this.hear(ColosseumWindowEvent.LevelUpFail, this.offerTrips)
+    this.hear(ShopWindowEvent.OpenKitchenWin, () => windows.openWindow(ViewType.dinosaurKitchenWin, true, fightFoodTab))
+    this.hear(ViewEvent.DISPOSE_TOP, this.goBack)
+  }
+
+  protected override answers() {
+    return {
+      [NoteName.UPDATE_DINOSAUR_FOOD]: this.showFood,
+      [NoteName.COLOSSEUM_FEED_OK]: this.showAll,
+      [NoteName.UPDATE_PLAYER_INFO_SKILLPOINT]: this.showAll,
+      [NoteName.UPDATE_DINO_LEVEL]: this.showRise,
+      [NoteName.UPDATE_DINO_SKILL_LEVEL]: this.showRise,
+      [NoteName.COLOSSEUM_DINO_RESUMEHP]: () => this.view.freshHp(),
+    }
+  }
+
+  private feed(dinosaurId: number, num: number): void {
+    this.server.customAgreement(NetCommand.DinosaurFeedForColosseum, NoteName.COLOSSEUM_FEED_FAIL, { dinosaurId, num }, dinosaurId)
+  }
+
+  private levelUp(dinosaurId: number): void {
+    this.server.customAgreement(NetCommand.DinosaurLevelUp, NoteName.COLOSSEUM_LEVEL_UP_FAIL, { dinosaurId }, dinosaurId)
+  }
+
+  private skillLevelUp(dinosaurId: number, skillIndex: SkillIndex): void {
+    const skill = { dinosaurId, skillIndex }
+    this.server.customAgreement(NetCommand.DinosaurSkillLevelUp, NoteName.COLOSSEUM_SKILL_LEVEL_UP_FAIL, skill, skill)
+  }
+
+  private offerTrips(): void {
+    const openTrips = () => windows.openWindow(ViewType.dinosaurExploreWin, false)
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    windows.openWindow(ViewType.confirmWin, false, '经验不足', '经验不足，是否前往恐龙历练获取经验?', '取消', '确定', openTrips)
+  }
+
+  /** The editor and the matching window below still show the fighter as he was. */
+  private goBack(): void {
+    this.sendNotification(NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA)
+    this.sendNotification(NoteName.COLOSSEUM_REFRESH_FORMATION)
+    windows.removeTop()
+  }
+
+  private showFood(): void {
+    this.view.setFoodDisplay()
+    this.view.openForbidden()
+  }
+
+  private showAll(): void {
+    this.view.setData()
+    this.view.openForbidden()
+  }
+
+  private showRise(skill?: SkillIndex): void {
+    this.showAll()
+    this.view.addFilter(skill)
+  }
+}

@@ -1,0 +1,71 @@
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
+import { PlayerManager } from '../../model/PlayerManager'
+import { NetCommand } from '../../net/NetCommand'
+import type { UI_OneGoodShopWin } from '../../ui'
+import { WindowBaseScript } from '../windows/WindowBaseScript'
+import { WindowMediator } from '../windows/WindowMediator'
+
+export enum OneGoodType {
+  SKILL_POINT = 0,
+}
+
+const OneGoodWinEvent = {
+  /** With the kind of goods and their number. */
+  BUY_ONE_GOOD: 'BUY_ONE_GOOD',
+} as const
+
+const goods = {
+  [OneGoodType.SKILL_POINT]: { icon: 'ui://dinosaur/skillpoint', path: NetCommand.BuySkillPoint, fail: NoteName.BUY_SKILL_POINT_FAIL },
+}
+
+/** Sells one thing for diamonds, in steps. */
+export class OneGoodShopWinScript extends WindowBaseScript<UI_OneGoodShopWin> {
+  readonly windowName = 'OneGoodShopWinScript'
+  private type = OneGoodType.SKILL_POINT
+  private step = { amount: 0, price: 0 }
+  private steps = 0
+
+  init(type: OneGoodType, amount: number, price: number): void {
+    const { ui } = this
+    this.type = type
+    this.step = { amount, price }
+    this.change(1)
+    ui.m_loader.url = goods[type].icon
+    ui.m_plusBtn.onTap(this, this.change, 1)
+    ui.m_subtractBtn.onTap(this, this.change, -1)
+    ui.m_buy.onTap(this, this.buy)
+    this.onGuardedTap(ui.m_closeBtn, this.goBack)
+  }
+
+  private change(by: number): void {
+    const { ui, step } = this
+    this.steps = Math.max(0, this.steps + by)
+    ui.m_value.text = this.steps * step.amount
+    ui.m_price.text = this.steps * step.price
+    ui.m_buy.enabled = this.steps > 0
+  }
+
+  private buy(): void {
+    const { steps, step } = this
+    if (PlayerManager.instance.diamond < steps * step.price) windows.openWindow(ViewType.diamongShop)
+    else if (this.passGuard()) this.raise(OneGoodWinEvent.BUY_ONE_GOOD, [this.type, steps * step.amount])
+  }
+}
+
+export class OneGoodShopWinMediator extends WindowMediator<OneGoodShopWinScript> {
+  override onRegister(): void {
+    this.hear(OneGoodWinEvent.BUY_ONE_GOOD, this.buy)
+  }
+
+  protected override answers() {
+    return { [NoteName.UPDATE_PLAYER_INFO_SKILLPOINT]: () => this.view.openForbidden() }
+  }
+
+  private buy(type: OneGoodType, num: number): void {
+    const { path, fail } = goods[type]
+    this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).customAgreement(path, fail, { num })
+  }
+}
