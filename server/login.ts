@@ -1,3 +1,4 @@
+import { creditInviter } from './events/invitations'
 import { Malformed, readLoginBody, readSessionBody } from './net/body'
 import { codes } from './net/endpoint'
 import { readFields, text } from './net/fields'
@@ -32,7 +33,8 @@ function login(desk: Desk, body: string, settings: Settings) {
   if (!player.authorised) dress(player, nickname, image)
   // Without an app around the page, nothing could ever authorise him.
   if (player.id === guest.id) player.authorised = true
-  if (isNew && Number(inviterId) > 0) player.invitation = { from: Number(inviterId), by: Number(inviteId) }
+  const inviter = isNew && /^\d{1,9}$/.test(inviterId) && desk.find(Number(inviterId))
+  if (inviter && inviter.id !== player.id) creditInviter(inviter, desk.now, Number(inviteId))
   return {
     ret: codes.done,
     userId: player.id,

@@ -1,22 +1,20 @@
 import { BuildingState, BuildingType, DailyTaskTarget, GoodsCostType, Model } from '../../src/model/rules'
+import { saveUp } from '../events/piggyBank'
+import { promiseBonus, videoCoins } from '../events/videos'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { goodsPrice } from '../park/bonuses'
 import { fits } from '../park/ground'
 import { build, complete, earnings, find, hasten, isOver, mayBuy, priceOf, stands } from '../park/items'
-import type { Player } from '../park/Player'
 import { gain, pay, totals } from '../park/purse'
 import { count } from '../park/tasks'
-import { goods, goodsOf, levels, modelRow } from '../tables'
+import { goods, goodsOf, modelRow } from '../tables'
 
 /** Fields that name a placed item. The instance id alone counts. */
 const item = { id: whole, type: whole, serid: whole }
 
 /** Stamps of placing requests that are remembered. */
 const remembered = 20
-
-/** What the next rewarded video is worth. */
-export const videoCoins = ({ level }: Player) => Math.max(200, levels.get(level)?.coinReward ?? 0)
 
 const sellable = [BuildingType.keeper, BuildingType.decoration, BuildingType.normalBuilding]
 
@@ -72,6 +70,8 @@ export const building: Endpoints = {
       gain(player, now, { coins, xp })
       count(player, now, DailyTaskTarget.collectCoin)
     }
+    saveUp(player, coins)
+    promiseBonus(player, coins)
     return { collectNum: coins, collectExp: xp, nextAdCollectNum: videoCoins(player) }
   }),
 
@@ -84,6 +84,7 @@ export const building: Endpoints = {
     const coins = all.reduce((sum, one) => sum + one.coins, 0)
     const xp = all.reduce((sum, one) => sum + one.xp, 0)
     gain(player, now, { coins, xp })
+    saveUp(player, coins)
     if (all.length) count(player, now, DailyTaskTarget.collectCoin, all.length)
     return { collectNum: coins, collectExp: xp }
   }),
@@ -94,6 +95,4 @@ export const building: Endpoints = {
     player.items = player.items.filter(({ id }) => id !== serid)
     gain(player, now, { coins: goodsOf.get(model)?.recyclingPrice })
   }),
-
-  '/building/nextAdCollectNum': endpoint({}, ({ player }) => ({ nextAdCollectNum: videoCoins(player) })),
 }

@@ -2,8 +2,10 @@ import type { Endpoints } from '../net/endpoint'
 import { arena } from './arena'
 import { building } from './building'
 import { care } from './care'
+import { events } from './events'
 import { friend } from './friend'
 import { map } from './map'
+import { offers } from './offers'
 import { shop } from './shop'
 import { chat } from './social/chat'
 import { lost } from './social/lost'
@@ -25,5 +27,7 @@ export const endpoints: Endpoints = {
   ...lost,
   ...share,
   ...care,
+  ...events,
   ...arena,
+  ...offers,
 }

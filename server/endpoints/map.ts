@@ -1,3 +1,4 @@
+import { InvitationReward } from '../../assets/tables/tables/activities'
 import { BuildingState, cut, DailyTaskTarget, endOf, GoodsCostType, MonthCardFuncType } from '../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, listOf, whole } from '../net/fields'
@@ -10,7 +11,7 @@ import { count } from '../park/tasks'
 import { invitations, plots } from '../tables'
 
 /** Blocks that open by inviting friends and for no money. */
-const invitedSlots = [...invitations.values()].filter(({ type }) => type === 1).map(({ param }) => param)
+const invitedSlots = [...invitations.values()].filter(({ type }) => type === InvitationReward.land).map(({ param }) => param)
 
 const direction = among(1, -1)
 

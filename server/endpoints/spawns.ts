@@ -1,22 +1,17 @@
-import { BuildingState, ConstForGame, DailyTaskTarget, isDinosaurModel, Model } from '../../src/model/rules'
+import { ConstForGame, DailyTaskTarget, Model } from '../../src/model/rules'
 import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, flag, whole } from '../net/fields'
-import { leeway, stands } from '../park/items'
+import { grown, leeway, stands } from '../park/items'
 import type { Player } from '../park/Player'
 import { gain } from '../park/purse'
 import { count } from '../park/tasks'
-import { meals, strays } from '../tables'
+import { giftPaces, meals, strays } from '../tables'
 
 /** What appears by itself. The game picks the moment and the dinosaur; here it is checked and remembered. */
 
 const { rescueCentre, diningRoom, beastPalace } = Model
 /** The beast leaves as much as so many strays. */
 const beastWorth = 3
-
-const grown = ({ items }: Player) =>
-  items
-    .filter(({ model, state }) => isDinosaurModel(model) && state > BuildingState.building && state !== BuildingState.storage)
-    .map(({ model }) => model)
 
 /** Adds a dinosaur of the park to a list that holds each once. */
 function add(player: Player, list: number[], id: number) {
@@ -74,8 +69,13 @@ export const spawns: Endpoints = {
     return { addGold: coins, addExp: xp, addDiamond: 0 }
   }),
 
-  '/action/adGift/create': endpoint({ id: whole, type: among(1, red) }, ({ player }, { id, type }) => {
-    add(player, type === red ? player.redGifts : player.gifts, id)
+  '/action/adGift/create': endpoint({ id: whole, type: among(1, red) }, ({ player, now }, { id, type }) => {
+    const row = giftPaces.get(player.level)
+    const waiting = type === red ? player.redGifts : player.gifts
+    if (waiting.includes(id)) return
+    must(row && player.gifts.length < row.maxReq)
+    pace(player, now, 'gift', row)
+    add(player, waiting, id)
   }),
 
   '/action/nian/create': endpoint({}, ({ player, now }) => {
@@ -91,18 +91,5 @@ export const spawns: Endpoints = {
     player.beast = { here: false, since: now }
     gain(player, now, { coins, xp })
     return { addGold: coins, addExp: xp }
-  }),
-
-  /** A baby that would like to go home. The offer stands until it is taken, or changed for a video. */
-  '/rescure/runbaby/getinfo': endpoint({}, ({ player, now }) => {
-    const { release } = player
-    must(stands(player, rescueCentre) && release.from <= now + leeway)
-    const choice = grown(player)
-    if (!choice.includes(release.dinosaur)) {
-      must(choice.length > 0)
-      release.dinosaur = choice[Math.floor(Math.random() * choice.length)]
-      release.double = false
-    }
-    return { babyid: release.dinosaur, isdouble: release.double }
   }),
 }

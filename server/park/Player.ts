@@ -1,6 +1,10 @@
 import { newPlayer } from '../../assets/tables/tables/start'
 import { type BuildingState, LostCentreTaskStatus } from '../../src/model/rules'
 import { blankArena } from '../arena/state'
+import { blankEvents } from '../events/state'
+import { blankOffers } from '../offers/state'
+import type { LogEntry } from '../social/friendLog'
+import { blankUnion } from '../union/state'
 
 /** A building or a dinosaur. All times are server times in ms. */
 export interface Item {
@@ -68,11 +72,8 @@ export const beginner = (id: number) => ({
   authorised: false,
   /** 0, or the kind of badge beside his name. */
   vipType: 0,
-  friends: { ids: [] as number[] },
-  /** His tribe; 0 without one. */
-  union: { id: 0 },
-  /** Who brought the player here, and by which of the invitations. */
-  invitation: { from: 0, by: 0 },
+  friends: { ids: [] as number[], log: [] as LogEntry[] },
+  union: blankUnion(),
 
   coins: newPlayer.coins,
   diamonds: newPlayer.diamonds,
@@ -116,14 +117,15 @@ export const beginner = (id: number) => ({
   visiting: 0,
   strays: 0,
   hungry: [] as number[],
-  /** When the last stray came, and the last dinosaur got hungry. */
-  lastSpawn: { stray: 0, hunger: 0 },
+  /** When the last stray came, and the last dinosaur got hungry or found a gift. */
+  lastSpawn: { stray: 0, hunger: 0, gift: 0 },
   gifts: [] as number[],
   redGifts: [] as number[],
   /** A baby that would like to go home, asked for from a time on. */
   release: { from: 0, dinosaur: 0, double: false },
   beast: { here: false, since: 0 },
-  piggyBank: { status: -1, until: 0 },
+  events: blankEvents(),
+  offers: blankOffers(),
 
   /** The lost-and-found centre's task, the end of the wait that follows it, and how often he has skipped that today. */
   lost: { task: 1, status: LostCentreTaskStatus.Normal, until: 0, skips: 0 },
@@ -143,6 +145,8 @@ export const beginner = (id: number) => ({
   visited: [] as number[],
   taken: [] as string[],
   helped: [] as string[],
+  /** How many friends have taken coins from each of his own items. */
+  takers: {} as Record<number, number>,
 })
 
 export type Player = ReturnType<typeof beginner>

@@ -24,6 +24,11 @@ export const canClear = (player: Player, slot: number) => {
   return isSlot(slot) && !isTaken && neighbours(slot).some((next) => open.includes(next))
 }
 
+/** Opens a block as a gift. It counts as no opening, so the next one costs the same as before. */
+export function grantPlot(player: Player, slot: number) {
+  if (!openSlots(player).includes(slot)) player.land.push({ slot, order: 0, open: true, until: 0, speedUps: 0 })
+}
+
 const slotAt = (x: number, y: number) => (Math.floor(x / block) - 1) * blocks + Math.floor(y / block)
 
 export const sideOf = (model: number) => Math.sqrt(modelRow(model)?.gridConstant ?? 1)

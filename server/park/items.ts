@@ -34,6 +34,12 @@ export const owns = ({ items }: Player, id: number) => items.some(({ model }) =>
 
 export const stands = ({ items }: Player, id: number) => items.some(({ model, state }) => model === id && state === BuildingState.built)
 
+/** Models of the dinosaurs that live in the park. */
+export const grown = ({ items }: Player) =>
+  items
+    .filter(({ model, state }) => isDinosaurModel(model) && state > BuildingState.building && state !== BuildingState.storage)
+    .map(({ model }) => model)
+
 export const isOver = ({ until }: { until: number }, now: number) => until <= now + leeway
 
 const typeOf = (model: number) => modelRow(model)?.type

@@ -1,5 +1,6 @@
 import { newPlayer } from '../../assets/tables/tables/start'
-import { advance, BuildingState, BuildingType, firstPiggyBank, GoodsCostType, isDinosaurModel } from '../../src/model/rules'
+import { advance, BuildingState, BuildingType, GoodsCostType, isDinosaurModel } from '../../src/model/rules'
+import { openFirstBank } from '../events/piggyBank'
 import { codes, must } from '../net/endpoint'
 import { babies, levels, modelRow, pairs, plots } from '../tables'
 import type { Item, Player } from './Player'
@@ -29,8 +30,12 @@ export function gain(player: Player, now: number, award: Award) {
     player.coins += coinReward
     player.diamonds += gemReward
   }
-  if (player.level >= firstPiggyBank.level && player.piggyBank.status < 0)
-    player.piggyBank = { status: 1, until: now + firstPiggyBank.lasts }
+  openFirstBank(player, now)
+}
+
+/** Opens goods that have to be won. */
+export function unlock({ unlocked }: Player, goodsId: number) {
+  if (!unlocked.includes(goodsId)) unlocked.push(goodsId)
 }
 
 const currencies = {

@@ -1,6 +1,8 @@
-import { BuildingState, ConstForGame, isDinosaurModel } from '../../src/model/rules'
+import { BuildingState, isDinosaurModel } from '../../src/model/rules'
+import { eventsReply } from '../events/reply'
 import { packs } from '../tables'
 import { allowances } from './kitchen'
+import { shownAs } from './looks'
 import type { Item, Player, Plot } from './Player'
 import { totals } from './purse'
 import { arenaTaskStates, taskStates } from './tasks'
@@ -34,7 +36,7 @@ const patrolEntry = ({ unlocked, until }: Player['patrols'][number], i: number) 
 
 /** The player's own park. */
 export function parkReply(player: Player, now: number) {
-  const { items, land, lost, hatching, breeding, patrols, fighters, trips, release, beast, piggyBank } = player
+  const { items, land, lost, hatching, breeding, patrols, fighters, trips, release, beast } = player
   const entries = (list: Item[]) => list.map((item) => ({ ...itemEntry(item), canwathcad: item.speedUps }))
   return {
     openId: String(player.id),
@@ -51,7 +53,6 @@ export function parkReply(player: Player, now: number) {
     honor: player.honour,
     haveNian: beast.here,
     nianCrateTime: beast.since,
-    rndDiamondGiftRewardTime: 0,
     currentTime: now,
     ...totals(player),
     freshStep: player.step,
@@ -79,11 +80,9 @@ export function parkReply(player: Player, now: number) {
     feedDinosaur: player.hungry,
     adGiftDinosaur: player.gifts,
     redbagGiftDinosaur: player.redGifts,
-    invitedInfo: [1, 2, 3, 4].map((id) => ({ id, complete: 0 })),
     firstRecharge: true,
     rechargeProducts: [...packs.values()].filter(({ shopType }) => shopType === 1).map(({ id }) => ({ id, isDouble: true })),
     dailyunlock: player.unlocked,
-    piggyBankInfos: { piggyBankStatus: piggyBank.status, endTime: piggyBank.until },
     // Free slots too: the game only overwrites, and would end an old trip a second time.
     trainInfo: [1, 2, 3].map((trainId) => {
       const { dinosaur = 0, until = 0 } = trips.find(({ slot }) => slot === trainId) ?? {}
@@ -101,8 +100,7 @@ export function parkReply(player: Player, now: number) {
       lastRestoreHpTime: rested,
     })),
     policeInfos: patrols.map(patrolEntry),
-    // This server gives no random diamonds yet. With none left for today, the game doesn't offer one.
-    rndDiamondTimes: ConstForGame.MAX_RAND_DIAMOND_TIMES,
+    ...eventsReply(player, now),
   }
 }
 
@@ -110,20 +108,18 @@ export interface Helps {
   /** Whether a visitor may take coins from an item, or speed it or a plot up. */
   steal(item: Item): boolean
   hasten(work: Item | Plot): boolean
+  /** Whether he may speed up the hatching centre. */
+  hatch: boolean
 }
 
 /** Another player's park, as a visitor sees it. */
-export function visitReply(owner: Player, now: number, { steal, hasten }: Helps) {
+export function visitReply(owner: Player, now: number, { steal, hasten, hatch }: Helps) {
   const entries = (list: Item[]) => list.map((item) => ({ ...itemEntry(item), canAcce: hasten(item), canStole: steal(item) }))
   return {
-    nickname: owner.name,
-    userId: owner.id,
+    ...shownAs(owner),
     invitedId: String(owner.id),
-    image: owner.picture,
-    nurseryCanAcce: false,
-    vipType: owner.vipType,
+    nurseryCanAcce: hatch,
     currentTime: now,
-    level: owner.level,
     rescuebabynum: owner.strays,
     expandInfo: owner.land.map((plot) => ({ ...landEntry(plot), canAcce: hasten(plot) })),
     buidingInfo: entries(owner.items.filter((item) => !isDinosaur(item))),

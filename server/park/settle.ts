@@ -1,5 +1,7 @@
 import { fighterValue, getDay, healingTime } from '../../src/model/rules'
 import { arenaDay } from '../arena/state'
+import { renewBank } from '../events/piggyBank'
+import { eventsDay } from '../events/state'
 import { isNeighbour } from '../neighbours/people'
 import { refill } from '../neighbours/refill'
 import { fighters, trips } from '../tables'
@@ -10,9 +12,11 @@ export function settle(player: Player, now: number) {
   const today = getDay(now)
   if (player.day !== today && isNeighbour(player.id)) refill(player, now)
   if (player.day !== today) player.arena.today = arenaDay()
+  if (player.day !== today) player.events.today = eventsDay()
   if (player.day !== today) player.lost.skips = 0
   if (player.day !== today)
-    Object.assign(player, { day: today, hasShared: false, done: {}, cooked: {}, visited: [], taken: [], helped: [] })
+    Object.assign(player, { day: today, hasShared: false, done: {}, cooked: {}, visited: [], taken: [], helped: [], takers: {} })
+  renewBank(player, now)
 
   for (const { slot, dinosaur } of player.trips.filter(({ until }) => until <= now)) {
     const fighter = player.fighters.find((one) => one.dinosaur === dinosaur)

@@ -1,7 +1,7 @@
 import { ConstForGame, DailyTaskTarget } from '../../src/model/rules'
 import { arenaTasks, type TaskRow, tasks } from '../tables'
 import type { Player } from './Player'
-import { gain } from './purse'
+import { gain, totals } from './purse'
 
 /** Daily tasks and those of the arena: counted and paid here, without a request to claim them. Their ids don't overlap. */
 
@@ -59,5 +59,7 @@ export function taskReport(player: Player, path: string) {
   const news = states(player, field === 'changeTaskInfo' ? tasks : arenaTasks).filter(({ taskid }) => player.untold.includes(taskid))
   if (!news.length) return {}
   player.untold = player.untold.filter((id) => !news.some(({ taskid }) => taskid === id))
-  return { [field]: news }
+  // An invitation pays while the player asks nothing, so no reply has brought him its totals.
+  const isUnseen = news.some(({ taskid }) => tasks.get(taskid)?.target === DailyTaskTarget.inviteView)
+  return { ...(isUnseen && totals(player)), [field]: news }
 }

@@ -4,6 +4,7 @@ import { text } from '../core/text'
 import { ViewType } from '../core/ViewType'
 import { Plat } from '../platform/Plat'
 import { PopupManager } from '../view/windows/PopupManager'
+import { alertOverPark } from './alertOverPark'
 
 interface Video {
   /** The player hasn't asked for it. */
@@ -35,8 +36,5 @@ export function afterVideo(event: string, ask: () => void, { force, param, skipp
 
 /** For videos that are started from the home screen. */
 export function alertNoVideo(): void {
-  const popups = PopupManager.instance
-  if (popups.getTop()?.type === ViewType.alertWin) return
-  send(NoteName.ENTER_POPWINDOW_MODE)
-  popups.openWindow(ViewType.alertWin, false, text('tip'), text('video_load_fail'), () => send(NoteName.DISPOSE_ALL_WINDOW))
+  if (PopupManager.instance.getTop()?.type !== ViewType.alertWin) alertOverPark(text('tip'), text('video_load_fail'))
 }

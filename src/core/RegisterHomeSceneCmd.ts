@@ -1,12 +1,14 @@
 import { arenaCommands } from '../controller/arena'
 import { buildingCommands } from '../controller/building'
 import { careCommands } from '../controller/care'
+import { eventCommands } from '../controller/events'
 import { beastCommands } from '../controller/figures/beast'
 import { strayCommands } from '../controller/figures/strays'
 import { feedingCommands } from '../controller/home/feeding'
 import { keeperCommands } from '../controller/home/keepers'
 import { infoCommands } from '../controller/info'
 import { landCommands } from '../controller/land'
+import { offerCommands } from '../controller/offers'
 import { parkCommands } from '../controller/park/commands'
 import { placingCommands } from '../controller/placing'
 import { settingCommands } from '../controller/settings'
@@ -36,6 +38,7 @@ export const homeCommands: readonly CommandRow[] = [
   ...careCommands,
   ...strayCommands,
   ...beastCommands,
+  ...eventCommands,
   ...infoCommands,
   ...settingCommands,
   ...taskChainCommands,
@@ -44,6 +47,7 @@ export const homeCommands: readonly CommandRow[] = [
   ...shareCommands,
   ...guideCommands,
   ...arenaCommands,
+  ...offerCommands,
 ]
 
 export class RegisterHomeSceneCmd extends RegistryCmd {

@@ -9,9 +9,11 @@ import { SceneManager, SceneName } from '../core/SceneManager'
 import { windows } from '../core/windows'
 import { clock, frameTime, type Point, stage } from '../engine'
 import { writeWords } from '../engine/writing'
+import { CoinBonus } from '../model/clock/CoinBonus'
 import { OwnerInfoManager } from '../net/OwnerInfoManager'
 import { skipDailyWindows } from './dailyWindows'
 import { Link, morning, type Park } from './link'
+import { switchOffers } from './offers'
 import { pointOf, type Target } from './screen'
 
 export { find, shown, words } from './screen'
@@ -127,14 +129,18 @@ const isHome = () => Facade.instance?.retrieveMediator(MediatorName.HomeSceneMed
 afterAll(() => commands.closeServer())
 
 /**
- * Starts the Android edition, once in a test file, and plays until the player stands in his park. `flags` are the server's.
+ * Starts the Android edition, once in a test file, and plays until the player stands in his park. `flags` are the server's,
+ * and `--offers yes` holds for the page too.
  * With `arrive: false` it returns before the first frame. For another screen, call `page.viewport` first.
  */
 export async function startGame({ park = 'started' as Park, flags = [] as string[], arrive = true } = {}): Promise<Game> {
   await commands.openServer(['--park', park, '--neighbours', 'quiet', ...flags])
   clock.now = morning
   const game = new Game()
+  if (flags.includes('--offers')) switchOffers(true)
   skipDailyWindows(() => !game.seesDailyWindows)
+  // Chance would open the coin bonus after some harvest; a test that wants one calls `getDinosaur` itself.
+  CoinBonus.prototype.tick = () => {}
   await import('../../host/main')
   methods.openRewardAD = () => ({ status: game.watchesVideos })
   const { sendNotification } = Facade.prototype

@@ -119,7 +119,7 @@ export class Journey {
   }
 
   /** Plays until the park has been fetched, its loading screen has gone and the panels have come in. */
-  private async arrive(): Promise<void> {
+  async arrive(): Promise<void> {
     const before = this.asked('/login/getUserInfo').length
     const deadline = Date.now() + 60_000
     while (this.asked('/login/getUserInfo').length === before) {

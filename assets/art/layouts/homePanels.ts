@@ -204,7 +204,7 @@ export const homePanels: Record<string, Layout> = {
   ShopBtn: named('shop', '商店', 112),
   HomeDinoBtn: named('dinosaurs', '恐龙', 100),
   TaskBtn: named('tasks', '任务', 92, 'orange', count('task_number', 80)),
-  FreeDinoBtn: named('hatch', '免费宝宝', 92, 'green'),
+  FreeDinoBtn: named('hatch', '幼龙放生', 92, 'green'),
   PromptBtn: named('info', '提示', 92),
   PromptTipWin: {
     size: [400, 96],

@@ -1,13 +1,13 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
 import { stage } from '../../engine'
 import { type CollectReply, flyToPiggyBank, hasCollected, mostIcons } from '../../map/tiles/flights'
 import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
 import { TipsManager } from '../../map/tips/TipsManager'
 import { CoinCollectionManager } from '../../model/CoinCollectionManager'
 import type { BuildingVO } from '../../model/vo'
-import { PopupManager } from '../../view/windows/PopupManager'
 import { itemType } from '../itemType'
 import { ParkCommand } from '../ParkCommand'
 import { applyTaskProgress } from '../taskProgress'
@@ -37,11 +37,11 @@ class CollectCoinOkCmd extends ParkCommand {
   }
 
   private offerBonus(building: BuildingVO, coins: number): void {
-    const [bonuses, popups] = [CoinCollectionManager.instance, PopupManager.instance]
-    if (this.player.level < bonusLevel || !bonuses.isPopSuperAward(building.cfgId) || !popups.canOpen(ViewType.superAward)) return
+    const bonuses = CoinCollectionManager.instance
+    if (this.player.level < bonusLevel || !bonuses.isPopSuperAward(building.cfgId)) return
     bonuses.reciveSuperAward(building.cfgId)
     this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-    popups.openWindow(ViewType.superAward, false, building, coins)
+    windows.openWindow(ViewType.superAward, false, building, coins)
   }
 }
 

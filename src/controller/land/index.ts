@@ -2,14 +2,12 @@ import type { CommandRow, Notification } from '../../core/facade'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { SoundManager, SoundName } from '../../core/SoundManager'
-import { ViewType } from '../../core/ViewType'
 import { GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut } from '../../model/cuts'
 import { PlayerManager } from '../../model/PlayerManager'
 import { ConstForGame, cut, endOf } from '../../model/rules'
 import { ExpandLandState, type ExpandLandVO } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
-import { PopupManager } from '../../view/windows/PopupManager'
 import { ParkCommand } from '../ParkCommand'
 import { applyTaskProgress } from '../taskProgress'
 
@@ -36,18 +34,12 @@ class ExpandNewLand extends ParkCommand {
 
     if (cut(row.cost, cardCut(MonthCardFuncType.EXPANDLAND_COST_REDUCE)) > player.coin) {
       if (lacksCard) advise(Advice.coins)
-      else this.offer(ViewType.superAward2, NoteName.OPEN_COIN_SHOP)
+      else this.sendNotification(NoteName.OPEN_COIN_SHOP)
     } else if (row.keepers > player.curKeepers) {
       if (lacksCard && !player.getBuildingByModelId(thirdHut)) advise(Advice.keepers)
-      else this.offer(ViewType.keeperShop, NoteName.OPEN_KEEPER_SHOP, [false, 0])
+      else this.sendNotification(NoteName.OPEN_KEEPER_SHOP, [false, 0])
     } else if (lacksCard && row.buildTime >= longWork) advise(Advice.time)
     else this.server.expandOneLand(land.id)
-  }
-
-  /** Where the game has no such window, its command shows a tip, and the panels stay. */
-  private offer(window: ViewType, name: string, body?: unknown): void {
-    if (PopupManager.instance.canOpen(window)) this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-    this.sendNotification(name, body)
   }
 }
 

@@ -2,9 +2,7 @@ import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { ParkCommand } from '../ParkCommand'
-import { babyOfferCommands } from './babyOffer'
 import { dailyTaskCommands } from './dailyTasks'
-import { giftCommands } from './gifts'
 import { GetFriendMainSceneDataCmd, GetMainSceneDataCmd, RefreshMainSceneDisplayCmd } from './sceneData'
 import { UpdateUserInfoCmd } from './UpdateUserInfoCmd'
 import { UpdateVisitFriendInfoCmd } from './UpdateVisitFriendInfoCmd'
@@ -32,9 +30,4 @@ export const parkLoadingCommands: readonly CommandRow[] = [
 ]
 
 /** While a park is on screen: what the clock asks for at other times goes unheard. */
-export const parkCommands: readonly CommandRow[] = [
-  [NoteName.REFRESH_MAIN_SCENE_DISPLAY, RefreshMainSceneDisplayCmd],
-  ...babyOfferCommands,
-  ...dailyTaskCommands,
-  ...giftCommands,
-]
+export const parkCommands: readonly CommandRow[] = [[NoteName.REFRESH_MAIN_SCENE_DISPLAY, RefreshMainSceneDisplayCmd], ...dailyTaskCommands]

@@ -5,7 +5,6 @@ import { isRandomDiamondDue } from '../../model/clock/RandomDiamond'
 import { GameConfigManager } from '../../model/config'
 import { isToday } from '../../model/isToday'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
-import { Plat } from '../../platform/Plat'
 import { ParkCommand } from '../ParkCommand'
 
 /** What the home screen shows. These commands only gather it; the screen has rules of its own about what it hides. */

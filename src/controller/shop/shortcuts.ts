@@ -30,17 +30,17 @@ abstract class ShortcutCmd extends ParkCommand {
 class OpenCoinShopCmd extends ShortcutCmd {
   execute({ body }: Notification): void {
     if (body !== undefined) this.openIn(100, ViewType.coinShop)
-    else if (this.popups.canOpen(ViewType.superAward2)) {
+    else {
       this.openIn(0, ViewType.superAward2)
       this.server.getAdCoinInfo()
-    } else this.tip('金币不足')
+    }
   }
 }
 
 class OpenDiamondShopCmd extends ShortcutCmd {
   execute(): void {
     const hasGifts = this.player.store.rndDiamondGiftTimes < ConstForGame.MAX_RAND_DIAMOND_TIMES
-    if (hasGifts && this.popups.canOpen(ViewType.randomDiamondWin)) stage.raise(ViewEvent.OPEN_RND_DIAMOND)
+    if (hasGifts) stage.raise(ViewEvent.OPEN_RND_DIAMOND)
     else if (Global.SHOW_WIN && this.popups.canOpen(ViewType.diamongShop)) this.openIn(100, ViewType.diamongShop)
     else this.tip('钻石不足')
   }

@@ -2,7 +2,7 @@ import { Global } from '../../core/Global'
 import { PlatMode } from '../../core/PlatMode'
 import { SoundManager } from '../../core/SoundManager'
 import { isToday } from '../isToday'
-import { BuildingType, isDinosaurModel } from '../rules'
+import { BuildingType, isDinosaurModel, isRewardedOnce } from '../rules'
 import { ConfigTables } from './ConfigTables'
 import type { AnnouncementVO, DailySignConfigVO, RechargeItemConfigVO, TimeLimitedBundleConfigVO } from './offers'
 import type { BuildingConfigBaseVO, FoodVO, GoodsVO } from './park'
@@ -59,6 +59,7 @@ export class GameConfigManager extends ConfigTables {
   }
   /** Tribes sell their goods under their models only. */
   getOneGoodsById = (id: number) => this.findGoods([...this.parkShelves, ...this.dinoShelves], 'goodsId', id)
+  getModelOfGoods = (id: number) => this.getBuildingById(this.getOneGoodsById(id)?.buildingId ?? 0)
   getOneDinoGoodsByModelId = (id: number) => this.findGoods(this.dinoShelves, 'buildingId', id)
   getDinosaurGoodsByModelId = this.getOneDinoGoodsByModelId
   getAllGoodsOfBuilding = () => this.buildingGoods
@@ -119,7 +120,7 @@ export class GameConfigManager extends ConfigTables {
   }
   getDailySignDataMaxGroup = () => Math.max(1, ...[...this.dailySignConfig.values()].map(({ group }) => group))
   /** Invitations that are rewarded once; the others are rewarded every day. */
-  getOnceInviteCfg = () => this.inviteGiftConfig.filter(({ id }) => id <= 4)
+  getOnceInviteCfg = () => this.inviteGiftConfig.filter(isRewardedOnce)
   getInivitCfgById = (id: number) => byId(this.inviteGiftConfig, id)
   getTimeLimitedBundleInfo = (type: number, level: number, money: number): TimeLimitedBundleConfigVO[] =>
     this.getTimeLimitedBundleInfoWithoutMoneyStandard(type, level).filter(({ standard }) => standard >= money)

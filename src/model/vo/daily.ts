@@ -22,6 +22,13 @@ export interface FreeBabyVO {
   isDouble?: boolean
 }
 
+/** What the release window shows. */
+export interface FreeBabyOffer {
+  info: FreeBabyVO
+  /** The dinosaur has its baby. */
+  canFree: boolean
+}
+
 export interface DailyTaskVO {
   id: number
   progress: number

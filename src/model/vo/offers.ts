@@ -1,3 +1,6 @@
+import type { DailySignConfigVO } from '../config'
+import type { DailyInviteStauts, PiggyBankStatusType } from '../rules'
+
 export interface RechargeItemVO {
   id: number
   /** The first purchase gives twice as much. */
@@ -23,18 +26,36 @@ export interface DinosaurBuyFoodVO {
   leftTimes: number
 }
 
-export enum PiggyBankStatusType {
-  levelLimited = -1,
-  notExist = 0,
-  notFull = 1,
-  goldFull = 2,
-  diamondFull = 3,
+export interface DailyInviteVO {
+  /** Of its reward. */
+  id: number
+  stauts: DailyInviteStauts
+}
+
+/** The week that the sign-in window shows. */
+export interface DailySignWeek {
+  /** The days up to this one are taken. */
+  id: number
+  /** Today's award has been taken. */
+  state: boolean
+  model: DailySignConfigVO[]
+}
+
+/** What a dinosaur's gift held: so many of one model. */
+export interface GiftAward {
+  id: number
+  value: number
+  moonCake?: number
 }
 
 export interface ActivityPiggyBankVO {
   /** -2 until it has been loaded. */
   status: PiggyBankStatusType | -2
   endTimeStamp: number
+  /** Its row and what it holds, once the window has asked. */
+  id?: number
+  goldValue?: number
+  gemVaule?: number
 }
 
 /** What the player lacks when the month card is recommended to him. */

@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
+import { blankEvents } from '../../../server/events/state'
 import type { Player } from '../../../server/park/Player'
 import { MiniGameQuitType } from '../../controller/home/miniGame'
 import { Facade } from '../../core/facade'
@@ -31,7 +32,7 @@ test('the mode is told at once, and closing all windows ends it', async () => {
 })
 
 test('a scene that has closed leaves no loop behind, and gives its commands back', async () => {
-  await begin({ piggyBank: { status: 1, until: clock.now + day } })
+  await begin({ events: { ...blankEvents(), bank: { id: 1, until: clock.now + day, coins: 0, diamonds: 0 } } })
   await game.play(5000)
   expect(game.heard(NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY)).toHaveLength(5)
   await game.reload()

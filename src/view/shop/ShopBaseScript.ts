@@ -1,5 +1,5 @@
 import { formatNumber } from '../../core/Utils'
-import { ViewType } from '../../core/ViewType'
+import type { ViewType } from '../../core/ViewType'
 import type { Handler } from '../../engine'
 import type { Component, TextField, UiObject } from '../../kit'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -39,8 +39,8 @@ export abstract class ShopBaseScript<Ui extends Component> extends WindowBaseScr
   protected bindPurse(coins: Counter, diamonds: Counter, offersDiamonds = true): void {
     this.count(coins, PlayerEvent.UPDATE_COIN, () => PlayerManager.instance.coin)
     this.count(diamonds, PlayerEvent.UPDATE_DIAMOND, () => PlayerManager.instance.diamond)
-    this.leadsTo(coins, ViewType.superAward2, this.askForCoins)
-    if (offersDiamonds) this.leadsTo(diamonds, ViewType.randomDiamondWin, this.askForDiamonds)
+    this.onGuardedTap(coins, this.askForCoins)
+    if (offersDiamonds) this.onGuardedTap(diamonds, this.askForDiamonds)
   }
 
   protected askForCoins(): void {

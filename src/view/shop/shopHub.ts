@@ -17,7 +17,7 @@ export class ShopWindowScript extends ShopBaseScript<UI_ShopWin> {
     const { ui } = this
     this.bindClose(ui.m_close)
     this.bindPurse(ui.m_addCoin, ui.m_addDiamond, Global.SHOW_WIN)
-    this.leadsTo(ui.m_bank, ViewType.superAward2, this.askForCoins)
+    this.onGuardedTap(ui.m_bank, this.askForCoins)
     this.onGuardedTap(ui.m_breeder, () => windows.openWindow(ViewType.keeperShop, true))
     this.onGuardedTap(ui.m_building, () => windows.openWindow(ViewType.buildingShop, true))
     this.onGuardedTap(ui.m_decoration, () => windows.openWindow(ViewType.decorationShop, true, 0))

@@ -36,7 +36,7 @@ export class UnusualWinScript extends ShopBaseScript<UI_UnusualDinosaurWin> {
     this.bindClose(close)
     for (const slot of slots) this.drawSlot(slot)
     counter.m_label_number.text = PlayerManager.instance.diamond
-    this.leadsTo(counter, ViewType.randomDiamondWin, this.offerDiamonds)
+    this.onGuardedTap(counter, this.offerDiamonds)
   }
 
   private drawSlot({ id, place, feet }: Slot): void {

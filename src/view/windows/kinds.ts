@@ -3,7 +3,9 @@ import { arenaWindows } from '../arena/windows'
 import { authorizationWindows } from '../authorization/windows'
 import { careWindows } from '../care/windows'
 import { dialogWindows } from '../dialogs/windows'
+import { eventWindows } from '../events/windows'
 import { infoWindows } from '../info/windows'
+import { offerWindows } from '../offers/windows'
 import { settingWindows } from '../settings/windows'
 import { shopWindows } from '../shop/windows'
 import { guideWindows } from '../social/guide/windows'
@@ -18,6 +20,8 @@ const features: readonly WindowRows[] = [
   settingWindows,
   shopWindows,
   careWindows,
+  eventWindows,
+  offerWindows,
   arenaWindows,
   authorizationWindows,
   taskWindows,

@@ -1,5 +1,5 @@
 import { afterVideo, alertNoVideo } from '../../../controller/video'
-import { type Answers, Facade } from '../../../core/facade'
+import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { clock } from '../../../engine'
@@ -47,8 +47,8 @@ export class Offers extends Duty {
   }
 
   private freeDiamondClick(): void {
-    // No video is shown for a reward that the game couldn't hand over.
-    if (!Facade.instance.hasCommand(NoteName.FREE_DIAMOND_OK)) return
+    // The button stays when the day's videos are used up.
+    if (this.player.store.adDiamondTimes <= 0) return
     afterVideo('免费钻石', () => this.server.getFreeDiamond(), { failed: alertNoVideo })
   }
 }

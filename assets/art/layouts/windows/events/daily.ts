@@ -42,7 +42,7 @@ export const daily: Record<string, Layout> = {
       child('icon', empty, [8, 46], [98, 86], { anchor: corner, ...won(prize.goods) }),
       child('title', words('', 23), [57, 24], [96, 30]),
       child('value', white('', 27), [57, 148], [96, 34], won([prize.coins, prize.diamonds])),
-      child('value_2', words('', 18), [57, 147], [96, 46], won(prize.goods)),
+      child('value_2', words('', 18), [57, 149], [106, 28], won(prize.goods)),
       child('n5', words('已领取', 20, 'green'), [57, 150], [96, 28], won(prize.taken)),
     ],
   },

@@ -1,5 +1,5 @@
 import { type Child, corner, type Layout, middle } from '../../model'
-import { button, child, filling, icon, pressed, use, white, words } from '../../parts'
+import { button, child, empty, filling, icon, pressed, use, white, words } from '../../parts'
 import { cross } from '../frame'
 import { framed, host } from './parts'
 
@@ -54,6 +54,7 @@ export const friends: Record<string, Layout> = {
     '',
     [
       child('dinoBg', icon('forestGlade'), [236, 268], [262, 250], { scale: 1.6 }),
+      child('dinoNode', empty, [236, 318], [0, 0]),
       child('n1', { skin: 'card' }, [236, 436], [250, 96]),
       child('dinoName', words('', 28), [236, 430], [220, 80]),
       child('description', words('', 24, 'brown', 'left'), [676, 122], [424, 112]),

@@ -1,0 +1,58 @@
+import { BuildingState, DailyTaskTarget, dayLength, isUnusual, Model } from '../../../src/model/rules'
+import { pick } from '../../chance'
+import { countVideo } from '../../events/videos'
+import { type Endpoints, endpoint, must } from '../../net/endpoint'
+import { find, grown, leeway, stands } from '../../park/items'
+import type { Player } from '../../park/Player'
+import { gain } from '../../park/purse'
+import { count } from '../../park/tasks'
+import { farewells } from '../../tables'
+
+/** A baby that would like to go home. The offer stands until it is taken, or changed for a video. */
+
+const doubleChance = 0.25
+
+function openOffer(player: Player, now: number) {
+  must(stands(player, Model.rescueCentre) && player.release.from <= now + leeway)
+  return player.release
+}
+
+/** The rare ones have no baby. */
+const parents = (player: Player) => grown(player).filter((model) => !isUnusual(model))
+
+/** Another than the last, unless he has no other. */
+function draw(player: Player): number {
+  const all = parents(player)
+  const others = all.filter((model) => model !== player.release.dinosaur)
+  must(all.length)
+  return pick(Math.random, others.length ? others : all)
+}
+
+export const release: Endpoints = {
+  '/rescure/runbaby/getinfo': endpoint({}, ({ player, now }) => {
+    const offer = openOffer(player, now)
+    // Only a new offer can be doubled: else putting its dinosaur away would throw the dice again.
+    if (!parents(player).includes(offer.dinosaur))
+      Object.assign(offer, { dinosaur: draw(player), double: !offer.dinosaur && Math.random() < doubleChance })
+    return { babyid: offer.dinosaur, isdouble: offer.double }
+  }),
+
+  '/rescure/runbaby/refresh': endpoint({}, ({ player, now }) => {
+    const offer = Object.assign(openOffer(player, now), { dinosaur: draw(player), double: false })
+    countVideo(player, now)
+    return { babyid: offer.dinosaur }
+  }),
+
+  '/rescure/runbaby/run': endpoint({}, ({ player, now }) => {
+    const { dinosaur, double } = openOffer(player, now)
+    const parent = find(player, dinosaur)
+    must(parent.state === BuildingState.hatchDone)
+    parent.state = BuildingState.nestBuilt
+    player.release = { from: now + dayLength, dinosaur: 0, double: false }
+    const { diamond, exp } = farewells.get(player.level) ?? [...farewells.values()].at(-1)!
+    const diamonds = double ? 2 * diamond : diamond
+    gain(player, now, { diamonds, xp: exp })
+    count(player, now, DailyTaskTarget.viriRudureze)
+    return { babyruntime: player.release.from, addDiamond: diamonds, addExp: exp }
+  }),
+}

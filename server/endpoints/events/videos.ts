@@ -1,0 +1,42 @@
+import { ConstForGame, DailyTaskTarget } from '../../../src/model/rules'
+import { countVideo, diamondVideos, videoCoins } from '../../events/videos'
+import { type Endpoints, endpoint, must } from '../../net/endpoint'
+import { gain } from '../../park/purse'
+import { count } from '../../park/tasks'
+
+/** 5 to 50, and mostly few. */
+const chestDiamonds = () => 5 + Math.floor(46 * Math.random() ** 5)
+
+export const videos: Endpoints = {
+  '/building/nextAdCollectNum': endpoint({}, ({ player }) => ({ nextAdCollectNum: videoCoins(player) })),
+
+  /** As often as he likes. */
+  '/building/adGold': endpoint({}, ({ player, now }) => {
+    const coins = videoCoins(player)
+    player.events.coinBonus = 0
+    gain(player, now, { coins })
+    countVideo(player, now)
+    return { collectNum: coins, nextAdCollectNum: videoCoins(player) }
+  }),
+
+  /** No pause is asked for between two: whoever lacks diamonds is offered the chest at once. */
+  '/getRndDiamondGift': endpoint({}, ({ player, now }) => {
+    const { events } = player
+    must(events.today.chests < ConstForGame.MAX_RAND_DIAMOND_TIMES)
+    events.today.chests += 1
+    events.lastChest = now
+    const diamonds = chestDiamonds()
+    gain(player, now, { diamonds })
+    count(player, now, DailyTaskTarget.recharge)
+    countVideo(player, now)
+    return { addDiamond: diamonds }
+  }),
+
+  '/action/adDiamond': endpoint({}, ({ player, now }) => {
+    const { today } = player.events
+    must(today.diamondVideos < diamondVideos.daily)
+    today.diamondVideos += 1
+    gain(player, now, { diamonds: diamondVideos.pay })
+    countVideo(player, now)
+  }),
+}

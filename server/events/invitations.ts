@@ -1,0 +1,32 @@
+import { InvitationReward } from '../../assets/tables/tables/activities'
+import { DailyTaskTarget, dailyInvitation, isRewardedOnce } from '../../src/model/rules'
+import { grantPlot } from '../park/ground'
+import type { Player } from '../park/Player'
+import { gain, unlock } from '../park/purse'
+import { count } from '../park/tasks'
+import { type InvitationRow, invitations } from '../tables'
+
+export const onceRewarded = [...invitations.values()].filter(isRewardedOnce)
+export const dailyRewarded = [...invitations.values()].filter((row) => !isRewardedOnce(row))
+
+const hour = 3_600_000
+
+export function reward(player: Player, now: number, { type, param }: InvitationRow) {
+  if (type === InvitationReward.land) grantPlot(player, param)
+  if (type === InvitationReward.hut) unlock(player, param)
+  if (type === InvitationReward.coins) gain(player, now, { coins: param })
+  if (type === InvitationReward.diamonds) gain(player, now, { diamonds: param })
+  if (type === InvitationReward.keeper) player.extraKeeperUntil = Math.max(now, player.extraKeeperUntil) + param * hour
+}
+
+/** A newcomer has come by one of the inviter's links; `source` tells by which. */
+export function creditInviter(inviter: Player, now: number, source: number) {
+  const { invited, today } = inviter.events
+  const once = onceRewarded.find(({ id }) => id === source && !invited.includes(id))
+  if (once) {
+    invited.push(once.id)
+    reward(inviter, now, once)
+  }
+  if (source === dailyInvitation) today.guests += 1
+  count(inviter, now, DailyTaskTarget.inviteView)
+}

@@ -1,0 +1,121 @@
+import { afterVideo, logEvent } from '../../controller/video'
+import { type Answers, Facade } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
+import { clock } from '../../engine'
+import type { Component } from '../../kit'
+import { PlayerManager } from '../../model/PlayerManager'
+import { serverTime } from '../../model/schedule'
+import type { BuildingVO } from '../../model/vo'
+import type { UI_ADFreeCoin, UI_CoinThrowWin2 } from '../../ui'
+import { WindowBaseScript } from '../windows/WindowBaseScript'
+import { HandingOnMediator } from './HandingOnMediator'
+import { showInterstitial } from './interstitial'
+
+/** ms from the window's closing to the alert with the coins. */
+const alertAfter = 1000
+
+const store = () => PlayerManager.instance
+
+/** A window that offers coins for a video, and closes when they have come. */
+abstract class CoinVideoScript<Ui extends Component> extends WindowBaseScript<Ui> {
+  /** The name under which its video is logged. */
+  protected abstract readonly event: string
+
+  /** A second reply may come while it slides out. */
+  close(): void {
+    if (!this.isClosed) this.closeAll()
+  }
+
+  protected playVideo(force = false): void {
+    afterVideo(this.event, () => Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).collectAdCoin(), { force })
+  }
+}
+
+/** Whether the remote configuration has this player watch a video that he hasn't asked for. */
+function isVideoDue(): boolean {
+  const { lastWatchAdTime, forceTime, level, forceLevel, forceTimes, forceTimesNum, activeTimes, activeTimesNum } = store()
+  return (
+    lastWatchAdTime + 1000 * forceTime < serverTime() && level >= forceLevel && forceTimes < forceTimesNum && activeTimes < activeTimesNum
+  )
+}
+
+/** More coins after a dinosaur's harvest. */
+export class CoinThrowWinScript extends CoinVideoScript<UI_CoinThrowWin2> {
+  readonly windowName = 'CoinThrowWindow'
+  protected readonly event = '获得额外金币'
+  /** The shelter that was collected. */
+  building!: BuildingVO
+  private hasForced = false
+
+  init(building: BuildingVO, coins: number): void {
+    const { ui } = this
+    const { nextAdCollectNum: bonus, userId } = store()
+    this.building = building
+    ui.m_value.text = coins
+    ui.m_mulValue.text = bonus
+    ui.m_mul.setVars({ value: coins > 0 ? Math.floor(bonus / coins) : 0 })
+    ui.m_ad_btn.onTap(this, this.playVideo, false)
+    this.onGuardedTap(ui.m_close, this.closeOrForce)
+    logEvent('金币奖励界面打开', userId)
+  }
+
+  /** Only once: where no video can be shown, the window would never close. */
+  private closeOrForce(): void {
+    if (this.hasForced || !isVideoDue()) {
+      this.close()
+      return
+    }
+    this.hasForced = true
+    this.playVideo(true)
+    logEvent('金币翻倍强制广告', store().userId)
+  }
+}
+
+export class CoinThrowWinMediator extends HandingOnMediator<CoinThrowWinScript> {
+  protected override answers(): Answers {
+    return {
+      [NoteName.AD_GOLD_OK]: ({ collectNum }: { collectNum: number }) => {
+        this.sendNotification(NoteName.AD_GOLD_FLY_COIN, [{ collectNum, collectExp: 0 }, this.view.building.realId])
+        this.view.close()
+      },
+    }
+  }
+}
+
+/** Coins for whoever is short of them. */
+export class AdFreeCoinScript extends CoinVideoScript<UI_ADFreeCoin> {
+  readonly windowName = 'AdFreeCoinWindow'
+  protected readonly event = '金币不足-获得额外金币'
+
+  init(): void {
+    // The reply with the amount may have been quicker than the window.
+    this.showAmount()
+    this.ui.m_ad_btn.onTap(this, this.playVideo, false)
+    this.onGuardedTap(this.ui.m_close, this.decline)
+    logEvent('金币不足界面打开', store().userId)
+  }
+
+  showAmount(): void {
+    this.ui.m_value.text = store().nextAdCollectNum
+  }
+
+  private decline(): void {
+    this.close()
+    showInterstitial()
+  }
+}
+
+export class AdFreeCoinMediator extends HandingOnMediator<AdFreeCoinScript> {
+  protected override answers(): Answers {
+    return {
+      [NoteName.REFRESH_AD_GOLD]: () => this.view.showAmount(),
+      [NoteName.AD_GOLD_OK]: ({ collectNum }: { collectNum: number }) => {
+        this.view.close()
+        clock.delay(alertAfter, () => windows.openWindow(ViewType.alertGoldWin, false, collectNum))
+      },
+    }
+  }
+}

@@ -1,0 +1,279 @@
+import { afterEach, describe, expect, test, vi } from 'vitest'
+import { methods } from '../../../host/app'
+import { blankEvents } from '../../../server/events/state'
+import type { Player } from '../../../server/park/Player'
+import { Facade } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { ViewType } from '../../core/ViewType'
+import { clock } from '../../engine'
+import type { Component, List } from '../../kit'
+import { PlayerManager } from '../../model/PlayerManager'
+import { BuildingState, dayLength, Model } from '../../model/rules'
+import { invitationLink } from '../../net/invitation'
+import { Plat } from '../../platform/Plat'
+import { find, startGame, words } from '../../testing/game'
+import { canTouch, screen, screens } from '../../testing/home'
+import { fieldsAsked, minutes, tapItem, tipsOf, watchFlights } from '../../testing/tiles'
+import { fromDrawer, openChest, openCoinBonus, openGift, openPiggyBank, openRelease, raptor, young } from '../../testing/tours/events'
+import { QRCode } from '../common/QRCode'
+import { InviteSource } from '../shop/ShopWindowEvent'
+import { PopupManager } from '../windows/PopupManager'
+
+const game = await startGame()
+const store = PlayerManager.instance
+/** Long enough for a window to take the next tap, or for an alert's answer to open one. */
+const guard = 2600
+
+afterEach(() => {
+  vi.restoreAllMocks()
+  Object.assign(game, { watchesVideos: true, seesDailyWindows: false })
+})
+
+const top = () => ViewType[PopupManager.instance.getTop()?.type ?? -1]
+const logged = () => game.heard(NoteName.EVENT_LOG).map((event) => (event as { name: string }).name)
+const begin = (events: Partial<Player['events']> = {}, fields: Partial<Player> = {}) =>
+  game.restart('empty', { ...young, coins: 0, diamonds: 0, events: { ...blankEvents(), ...events }, ...fields })
+const bank = (coins: number, diamonds: number) => ({ bank: { id: 1, until: clock.now + dayLength, coins, diamonds } })
+
+function expectPark(): void {
+  expect([top(), screen()]).toEqual([undefined, screens.normal])
+}
+
+describe('every day', () => {
+  test('news, sign-in and a full piggy bank open one after the other, once, and leave the park behind', async () => {
+    game.seesDailyWindows = true
+    store.piggyBankAutoShowWhenLogin = false
+    await begin(bank(2000, 0))
+    expect([top(), screen()]).toEqual(['activityAnnouncementWin', screens.window])
+    expect(words().join()).toContain('每天来签到')
+    await game.tap('system_tap')
+    expect(words().join()).not.toContain('每天来签到')
+    await game.tap('close')
+    await game.tap('getBtn')
+    expect(words()).toContain('获得金币x1600')
+    expect([store.coin, logged(), store.dailySignUnlcokGoods.at(-1)]).toEqual([1600, ['双倍领取登录奖励'], Model.beastPalace])
+    await game.tap('yesBtn', guard)
+    expect(top()).toBe('piggyBankWin')
+    await game.tap('close')
+    expectPark()
+
+    await game.reload()
+    expectPark()
+    await game.reload(dayLength)
+    await game.tap('close')
+    expect(words(find('getBtn'))).toEqual(['领取'])
+    await game.tap('getBtn')
+    expect(words()).toContain('恭喜解锁三角龙')
+    await game.tap('yesBtn', guard)
+    expectPark()
+  })
+
+  test('an achieved task comes in between, and the chain still ends in the park', async () => {
+    game.seesDailyWindows = true
+    clock.now += dayLength
+    await begin({}, { level: 7 })
+    await game.tap('close')
+    await game.tap('getBtn')
+    await game.tap('sureBtn')
+    await game.tap('yesBtn', guard)
+    expectPark()
+  })
+
+  test.each([
+    [7, ['5000', '解锁霸王龙']],
+    [21, ['10000', '50']],
+  ])('after day %i a whole week lies ahead', async (id, shown) => {
+    await begin({ signIn: { id, date: '' } })
+    await fromDrawer(game, 'dailySignBtn')
+    expect([words(find('day_1')), words(find('day_7'))]).toEqual([
+      ['第1天', shown[0]],
+      ['第7天', shown[1]],
+    ])
+  })
+
+  test('a video that is broken off signs nothing; a signed day stays taken until midnight', async () => {
+    const canSign = async () => {
+      await fromDrawer(game, 'dailySignBtn')
+      const { enabled } = find('getBtn')!
+      await game.tap('close')
+      return enabled
+    }
+    await begin()
+    await fromDrawer(game, 'dailySignBtn')
+    game.watchesVideos = false
+    await game.tap('getBtn', guard)
+    expect([top(), game.asked('/activity/dailySign')]).toEqual(['dailySignWin', []])
+    game.watchesVideos = true
+    await game.tap('getBtn')
+    await game.tap('yesBtn', guard)
+    expect(await canSign()).toBe(false)
+    clock.now += dayLength
+    expect(await canSign()).toBe(true)
+  })
+})
+
+test('only a full pig can be emptied; a lost claim can be made again, and it runs empty', async () => {
+  await begin(bank(1999, 20))
+  await openPiggyBank(game)
+  expect(words()).toEqual(expect.arrayContaining(['1999/2000', '未存满', '20/20', '砸开']))
+  expect([find('coinBtn')?.enabled, find('gemBtn/price')]).toEqual([false, undefined])
+  game.answerNext('/activity/piggybank/reward', new Error('lost'))
+  await game.tap('gemBtn')
+  game.send(NoteName.OPEN_PIGGY_BANK_WINDOW)
+  await game.tap('gemBtn', 400)
+  expect(words()).toContain('恭喜获得钻石X20')
+  await game.play(1000)
+  expect([store.diamond, words(find('gemProgressValue')), find('gemBtn')?.enabled]).toEqual([20, ['0/20'], false])
+  expect(PopupManager.instance.getViewSize()).toBe(1)
+})
+
+describe('diamonds', () => {
+  test('a chest shows what it held, and the next is offered five minutes later', async () => {
+    const advert = vi.spyOn(Plat.instance, 'showInterstitialAD')
+    await openChest(game)
+    const before = store.diamond
+    await game.tap('get')
+    expect(words(find('value'))).toEqual([String(store.diamond - before)])
+    await game.tap('close')
+    expectPark()
+    expect([find('randomAwardBtn'), advert.mock.calls]).toEqual([undefined, []])
+    await game.reload(5 * minutes)
+    await game.tap('randomAwardBtn')
+    expect(words()).toContain('本日剩余可领取次数：9次')
+    await game.tap('close')
+    expect(advert).toHaveBeenCalledOnce()
+  })
+
+  test("the day's last free diamonds achieve a task; after them the button plays no video", async () => {
+    await begin({ today: { ...blankEvents().today, diamondVideos: 4 } }, { level: 7 })
+    await fromDrawer(game, 'freeDiamondBtn')
+    await game.tap('sureBtn')
+    expect(words()).toContain('钻石x10')
+    await game.tap('yesBtn', guard)
+    expectPark()
+    const video = vi.spyOn(Plat.instance, 'openRewardAD')
+    await fromDrawer(game, 'freeDiamondBtn')
+    expect([words(find('freeCount')), video.mock.calls]).toEqual([['0'], []])
+  })
+})
+
+describe('coins', () => {
+  test("a harvest's bonus flies from its shelter", async () => {
+    await openCoinBonus(game)
+    const [harvest, bonus] = [store.coin, Number(words(find('mulValue')))]
+    const flown = watchFlights()
+    await game.tap('ad_btn')
+    expect([store.coin - harvest, flown().coins, logged()]).toEqual([bonus, 10, ['金币奖励界面打开', '获得额外金币']])
+    expectPark()
+  })
+
+  test.each([
+    { why: 'one is due', videos: 1, pause: 301, activeTimes: 1 },
+    { why: 'the last is recent', videos: 0, pause: 290, activeTimes: 0 },
+    { why: 'he watches enough by himself', videos: 0, pause: 301, activeTimes: 2 },
+  ])('closing the bonus forces $videos videos when $why', async ({ videos, pause, activeTimes }) => {
+    await openCoinBonus(game, { level: 10, xp: 0 })
+    Object.assign(store, { activeTimes, forceTimes: 0, lastWatchAdTime: clock.now - 1000 * pause })
+    const video = vi.spyOn(Plat.instance, 'openRewardAD')
+    game.watchesVideos = false
+    for (let taps = 0; taps <= videos; taps++) await game.tap('close', guard)
+    expect(video.mock.calls).toEqual(Array(videos).fill([true]))
+    expectPark()
+  })
+
+  test('whoever is short of them is told what his video has brought, not what the next is worth', async () => {
+    await begin({ coinBonus: 1234 })
+    game.send(NoteName.OPEN_COIN_SHOP)
+    await game.play(1000)
+    expect(words(find('value'))).toEqual(['1234'])
+    await game.tap('ad_btn', guard)
+    expect([top(), words(find('content')), store.coin]).toEqual(['alertGoldWin', ['1234'], 1234])
+    await game.tap('yesBtn')
+    expectPark()
+  })
+})
+
+describe("a dinosaur's gift", () => {
+  test('goes into the warehouse', async () => {
+    await openGift(game)
+    await game.tap('awardBtn')
+    const [{ realIds }] = store.buildingsStored
+    expect(words()).toContain(`数量:${realIds.length}`)
+    await game.tap('close')
+    expectPark()
+    expect([tipsOf(raptor).includes('DinoGift'), fieldsAsked(game, '/action/adGift/complete')]).toEqual([false, [`id=${raptor}&succ=true`]])
+    const stored = structuredClone(store.buildingsStored)
+    await game.reload()
+    expect(store.buildingsStored).toEqual(stored)
+  })
+
+  test('waits while there is no warehouse, and is gone once it is declined', async () => {
+    await openGift(game, { withWarehouse: false })
+    await game.tap('awardBtn')
+    await game.tap('buildBtn')
+    expect(screen()).toBe(screens.editing)
+    await game.tap('cancelBtn')
+    await tapItem(game, raptor)
+    await game.tap('close')
+    expectPark()
+    expect([tipsOf(raptor).includes('DinoGift'), store.dinosaurGiftInfo, (await game.saved()).gifts]).toEqual([false, [], []])
+  })
+})
+
+describe('the release', () => {
+  test('pays double, and leaves a nest that earns as the server counts', async () => {
+    await openRelease(game)
+    const before = store.diamond
+    expect(words()).toEqual(expect.arrayContaining(['迅猛龙\n 1/1', '4', '46']))
+    await game.tap('confirm')
+    expectPark()
+    expect([store.diamond - before, store.buildings.get(raptor)?.state, find('freeDino')]).toEqual([4, BuildingState.nestBuilt, undefined])
+    clock.now += 60 * minutes
+    await game.play(2000)
+    const shown = Facade.instance.retrieveProxy(ProxyName.SCHEDULE_PROXY).getOneCoinsObj(raptor)
+    game.send(NoteName.COLLECT_COIN, raptor)
+    await game.settle()
+    expect(JSON.stringify(shown)).toContain(String(game.asked('/building/collect')[0].reply?.collectNum))
+  })
+
+  test('needs a baby; a video asks for another, which may be unknown', async () => {
+    await openRelease(game, { state: BuildingState.eggBuilt })
+    expect([words(find('dinoName')), find('confirm')?.enabled]).toEqual([['迅猛龙\n 0/1'], false])
+    game.answerNext('/rescure/runbaby/refresh', { ret: 0, babyid: 49999 })
+    await game.tap('refreshBtn')
+    expect([words(find('dinoName')), find('confirm')?.enabled, find('doubleIcon')]).toEqual([[], false, undefined])
+    await game.tap('refreshBtn')
+    expect(words()).toEqual(expect.arrayContaining(['迅猛龙\n 0/1', '2']))
+  })
+})
+
+describe('invitations', () => {
+  const row = (i: number, button: string) => ((find('list') as List).childAt(i) as Component).child(button)!
+
+  test('each open reward has a link of its own', async () => {
+    const shared = vi.spyOn(methods, 'shareScreenShoot').mockReturnValue(undefined)
+    const code = vi.spyOn(QRCode, 'create')
+    await begin({ invited: [1] })
+    game.send(NoteName.OPEN_INVITE_WINDOW, InviteSource.BreederShop)
+    await game.play(1000)
+    expect(canTouch(row(0, 'inviteBtn'))).toBe(false)
+    await game.tap(row(2, 'inviteBtn'), guard)
+    await vi.waitUntil(() => game.heard(NoteName.SHARE_WX).length)
+    expect([code.mock.calls[0][0], shared.mock.calls.length]).toEqual([invitationLink(3), 1])
+    await game.tap('close')
+    expectPark()
+  })
+
+  test('after them the daily ones are claimed: the first brings a keeper', async () => {
+    await begin({ invited: [1, 2, 3, 4], today: { ...blankEvents().today, guests: 1 } })
+    const keepers = store.curKeepers
+    await fromDrawer(game, 'shareBtn')
+    expect([0, 1].map((i) => row(i, 'getAwardBtn').enabled)).toEqual([true, false])
+    await game.tap(row(0, 'getAwardBtn'))
+    await game.tap('yesBtn', guard)
+    expect([store.curKeepers - keepers, words(row(0, 'getAwardBtn')), row(0, 'getAwardBtn').enabled]).toEqual([1, ['已领取'], false])
+    await game.tap('close')
+    expectPark()
+  })
+})

@@ -1,0 +1,118 @@
+import { afterVideo } from '../../controller/video'
+import type { Answers } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { text } from '../../core/text'
+import { getTileUrlByFilename } from '../../core/Utils'
+import { ViewEvent } from '../../core/ViewEvent'
+import { ViewType } from '../../core/ViewType'
+import { AlertErrorType, windows } from '../../core/windows'
+import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
+import { GameConfigManager } from '../../model/config'
+import { isToday } from '../../model/isToday'
+import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
+import { Model } from '../../model/rules'
+import type { GiftAward } from '../../model/vo'
+import type { UI_BuildingDinoGiftAwardDisplayWin, UI_BuildingDinoGiftWarningWin, UI_BuildingDinoGiftWin } from '../../ui'
+import { WindowBaseScript } from '../windows/WindowBaseScript'
+import { WindowMediator } from '../windows/WindowMediator'
+
+const buildWarehouse = 'buildWarehouse'
+const showMoonCake = 'showMoonCake'
+
+/** What a dinosaur has found. A video opens it; closing the window lets it go. */
+export class DinosuarGiftWindowScript extends WindowBaseScript<UI_BuildingDinoGiftWin> {
+  readonly windowName = 'DinosaurGiftWindow'
+  /** The model of the dinosaur that brings it. */
+  dinosaur = 0
+
+  init(dinosaur: number): void {
+    const { ui } = this
+    this.dinosaur = dinosaur
+    ui.m_des.text = text('dino_gift_des')
+    ui.m_tips.text = text('dino_gift_tips')
+    ui.m_midAutumnFestivalDes.text = text('mid_autumn_festival_dino_gift_tips')
+    ui.m_midAutumnFestivalDes.visible = isToday('2019-9-9', '2019-9-15')
+    this.onGuardedTap(ui.m_awardBtn, () => this.raise(ViewEvent.PLAY_VIDEO), 2000)
+    this.bindClose(ui.m_close)
+  }
+}
+
+export class DinosuarGiftWindowMediator extends WindowMediator<DinosuarGiftWindowScript> {
+  override onRegister(): void {
+    this.hear(ViewEvent.PLAY_VIDEO, () => afterVideo('恐龙的馈赠', () => this.open()))
+    this.hear(ViewEvent.DISPOSE_ALL_WINDOW, this.complete, false)
+  }
+
+  protected override answers(): Answers {
+    return {
+      [NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD_TV]: (award) =>
+        this.sendNotification(NoteName.OPEN_DINOSAUR_GIFT_AWARD_DISPLAY_WINDOW, award),
+    }
+  }
+
+  private open(): void {
+    if (this.facade.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingByModelId(Model.warehouse)) this.complete(true)
+    else windows.openWindow(ViewType.dinosaurGiftBuildWarehouseWin, false)
+  }
+
+  private complete(isOpened: boolean): void {
+    const id = this.view.dinosaur
+    this.sendNotification(NoteName.MAP_DINOSAUR_TIP_CHANGE, { show: 2, id, type: TileBuildingTipType.DinoGift })
+    this.sendNotification(NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD, [id, isOpened])
+  }
+}
+
+/** What has gone into the warehouse. Its picture stands on the number. */
+export class DinosaurGiftAwardDisplayWindowScript extends WindowBaseScript<UI_BuildingDinoGiftAwardDisplayWin> {
+  readonly windowName = 'DinosaurGiftAwardDisplayWindow'
+
+  init({ id, value, moonCake = 0 }: GiftAward): void {
+    const { m_title, m_name, m_value: number, m_icon: icon, m_close } = this.ui
+    const { name, iconUrl, width, height, offsetX, offsetY } = GameConfigManager.instance.getBuildingInfoById(id)!
+    const scale = 0.8
+    m_title.text = text('dino_gift_award_display_title')
+    m_name.text = name
+    number.text = `数量:${value}`
+    icon.resize(scale * width, scale * height)
+    icon.move(this.ui.width / 2 - scale * (width / 2 + offsetX), number.y - number.height / 2 - scale * (height + offsetY))
+    icon.url = getTileUrlByFilename(iconUrl)
+    this.bindClose(m_close)
+    if (moonCake > 0) this.raise(showMoonCake, moonCake)
+  }
+}
+
+export class DinosaurGiftAwardDisplayWindowMediator extends WindowMediator {
+  override onRegister(): void {
+    this.hear(showMoonCake, (cakes: number) => windows.showErrorTipsWithImage(AlertErrorType.moonCake, `+${cakes}`, 2500))
+  }
+}
+
+/** A gift needs a warehouse; the only way on is to place one. */
+export class DinosaurGiftBuildWareHouseWindowScript extends WindowBaseScript<UI_BuildingDinoGiftWarningWin> {
+  readonly windowName = 'DinosaurGiftBuildWarehouseWindow'
+
+  override onEnable(): void {
+    const { m_title, m_icon: icon, m_buildBtn } = this.ui
+    const { iconUrl, width, height } = GameConfigManager.instance.getBuildingInfoById(Model.warehouse)!
+    m_title.text = text('dino_gift_no_warehouse_title')
+    m_buildBtn.title = '建造'
+    icon.resize(width, height)
+    icon.move(icon.x + 10, icon.y + 10)
+    icon.url = getTileUrlByFilename(iconUrl)
+    this.onGuardedTap(m_buildBtn, () => this.raise(buildWarehouse))
+  }
+}
+
+export class DinosaurGiftBuildWarehouseWindowMediator extends WindowMediator {
+  override onRegister(): void {
+    this.hear(buildWarehouse, this.build)
+  }
+
+  /** The windows go without a word, since placing takes the screen over. */
+  private build(): void {
+    const request: PlacingRequest = [Model.warehouse, NewBuildingFrom.SHOP]
+    this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, request)
+    windows.disposeAll()
+  }
+}

@@ -1,0 +1,96 @@
+import { afterVideo } from '../../controller/video'
+import type { Answers } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { formatSecondToHHMMSS } from '../../core/times'
+import { ViewEvent } from '../../core/ViewEvent'
+import { AlertErrorType, windows } from '../../core/windows'
+import { clock } from '../../engine'
+import { GameConfigManager } from '../../model/config'
+import { noOrder, PiggyBankType } from '../../model/rules'
+import { serverTime } from '../../model/schedule'
+import type { ActivityPiggyBankVO } from '../../model/vo'
+import type { UI_ActivityPiggyBankWin } from '../../ui'
+import { WindowBaseScript } from '../windows/WindowBaseScript'
+import { WindowMediator } from '../windows/WindowMediator'
+import { Pig } from './Pig'
+
+const playVideoAd = 'playVideoAd'
+/** ms for which a claim button ignores a second tap. */
+const rest = 300
+const second = 60
+
+const { coins, diamonds } = PiggyBankType
+
+/** Two pigs that fill while the player plays. A video empties one that is full. */
+export class ActivityPiggyBankWinScript extends WindowBaseScript<UI_ActivityPiggyBankWin> {
+  readonly windowName = 'ActivityPiggyBankWin'
+  private bank!: ActivityPiggyBankVO
+  private pigs!: Record<PiggyBankType, Pig>
+
+  init(bank: ActivityPiggyBankVO): void {
+    const { ui } = this
+    this.bank = bank
+    this.pigs = { [coins]: new Pig(ui, 'coin', '领取'), [diamonds]: new Pig(ui, 'gem', '砸开') }
+    for (const type of [coins, diamonds]) this.pigs[type].button.onTap(this, this.claim, type)
+    ui.m_viewCtl.selectedIndex = 1
+    this.bindClose(ui.m_close)
+    this.showLeftTime()
+    clock.frameLoop(second, this, this.showLeftTime)
+    this.raise(ViewEvent.WINDOW_INIT)
+  }
+
+  showBanks(): void {
+    const { room, bank } = this
+    if (!room) {
+      this.ui.m_leftTime.text = '00:00:00'
+      return
+    }
+    this.pigs[coins].show(bank.goldValue ?? 0, room.maxGold)
+    this.pigs[diamonds].show(bank.gemVaule ?? 0, room.maxDiamond)
+  }
+
+  showEmptied(type: PiggyBankType): void {
+    const { room } = this
+    if (!room) return
+    windows.showNetErrorTips(AlertErrorType.other, type === coins ? `恭喜获得金币X${room.maxGold}` : `恭喜获得钻石X${room.maxDiamond}`)
+    this.pigs[type].empty()
+  }
+
+  override viewDestructor(): void {
+    for (const pig of Object.values(this.pigs)) pig.stop()
+    super.viewDestructor()
+  }
+
+  private get room() {
+    return GameConfigManager.instance.getPiggyBankConfigById(this.bank.id ?? 0)
+  }
+
+  private showLeftTime(): void {
+    this.ui.m_leftTime.text = `活动剩余时间:${formatSecondToHHMMSS((this.bank.endTimeStamp - serverTime()) / 1000)}`
+  }
+
+  private claim(type: PiggyBankType): void {
+    const { button } = this.pigs[type]
+    button.touchable = false
+    clock.once(rest, this, () => (button.touchable = true))
+    this.raise(playVideoAd, type)
+  }
+}
+
+export class ActivityPiggyBankWinMediator extends WindowMediator<ActivityPiggyBankWinScript> {
+  override onRegister(): void {
+    this.relay(ViewEvent.WINDOW_INIT, NoteName.ACTIVITY_PIGGY_BANK_GET_INFO)
+    this.hear(playVideoAd, this.playVideo)
+  }
+
+  protected override answers(): Answers {
+    return {
+      [NoteName.ACTIVITY_PIGGY_BANK_GET_INFO_TV]: () => this.view.showBanks(),
+      [NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD_TV]: ([, type]: [ActivityPiggyBankVO, PiggyBankType]) => this.view.showEmptied(type),
+    }
+  }
+
+  private playVideo(type: PiggyBankType): void {
+    afterVideo('存钱罐', () => this.sendNotification(NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD, { type, orderId: noOrder }))
+  }
+}
