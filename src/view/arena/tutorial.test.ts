@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { ViewType } from '../../core/ViewType'
+import { PlayerManager } from '../../model/PlayerManager'
+import { enterArena } from '../../testing/arena'
+import { find, startGame, words } from '../../testing/game'
+import { awaitTarget, followStep, guideStep } from '../../testing/tutorial'
+import { PopupManager } from '../windows/PopupManager'
+
+const game = await startGame()
+
+const top = () => PopupManager.instance.getTop()?.type
+const said = (path: string) => words(find(path)).join('|')
+const begin = () => enterArena(game, { arenaTaught: false, formation: [0, 0, 0, 0] })
+
+/** Up to the fight that waits for its first tap. */
+async function prepare(): Promise<void> {
+  await begin()
+  await game.tap('dinoFormationguideBtn')
+  await followStep(game)
+  await awaitTarget(game)
+  const place = find('dino1')!
+  await game.drag(find('touchArea')!, place.toStage(place.width / 2, place.height / 2))
+  expect(guideStep()).toBe(203)
+  await followStep(game)
+  await followStep(game)
+  expect([guideStep(), top()]).toEqual([205, ViewType.dinosaurFightWin])
+}
+
+test('a newcomer is led through a fight that costs nothing, and then meets a real opponent', async () => {
+  await prepare()
+  const bars: string[] = []
+  while (guideStep() < 214) {
+    await game.until(() => find('fightWinGuideBtn'))
+    bars.push(`${guideStep()} ${said('slot1/hpValue')} ${said('slot6/hpValue')}`)
+    await game.tap('fightWinGuideBtn', 100)
+  }
+  expect(bars.slice(2, 7)).toEqual([
+    '207 792/792 498/498',
+    '208 612/792 348/498',
+    '209 792/792 348/498',
+    '210 792/792 248/498',
+    '211 612/792 1/498',
+  ])
+  await game.tap('resultPanel/close', 2000)
+  expect([guideStep(), top(), said('tips')]).toEqual([0, ViewType.dinosaurMatchingWin, '今日剩余挑战次数:5'])
+  expect(said('panel_right/player_name')).not.toBe('酋长')
+  expect([game.asked('/arena/fight'), game.asked('/arena/formation/setup'), PlayerManager.instance.honorValue]).toEqual([[], [], 100])
+  expect(await game.saved()).toMatchObject({ arenaTaught: true, honour: 100, step: 0, formation: [0, 0, 0, 0] })
+})
+
+test('the fight goes on without taps and cannot be left early; going off to train ends the tutorial', async () => {
+  await prepare()
+  find('DinosaurFightWin/close')!.raise('tap')
+  await game.until(() => guideStep() === 214, 90_000)
+  await game.tap('strengthen')
+  expect([guideStep(), top()]).toEqual([0, ViewType.dinosaurExploreWin])
+})
