@@ -3,13 +3,14 @@ import { arena } from './arena'
 import { building } from './building'
 import { care } from './care'
 import { events } from './events'
-import { friend } from './friend'
 import { map } from './map'
 import { offers } from './offers'
 import { shop } from './shop'
 import { chat } from './social/chat'
+import { friends } from './social/friends'
 import { lost } from './social/lost'
 import { share } from './social/share'
+import { visits } from './social/visits'
 import { spawns } from './spawns'
 import { store } from './store'
 import { user } from './user'
@@ -22,7 +23,8 @@ export const endpoints: Endpoints = {
   ...store,
   ...shop,
   ...spawns,
-  ...friend,
+  ...friends,
+  ...visits,
   ...chat,
   ...lost,
   ...share,

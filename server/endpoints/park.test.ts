@@ -156,26 +156,6 @@ test('tasks count from level 7 on, pay by themselves and begin anew each day', a
   expect((await park()).dailyTaskInfo).toContainEqual({ taskid: task.id, process: 0, status: 0 })
 })
 
-test('neighbours: coins are taken once a day, works sped up', async () => {
-  const { send } = await busy.enter('guest')
-  const { ret, currentTime, ...park } = await send('/friend/visit', { userid: 1003 })
-  const rich = items(park as Answer).filter((item) => item.canStole)
-  expect(rich.length).toBeGreaterThan(5)
-  const take = { friendid: 1003, type: 0, serid: rich[0].serid }
-  expect(await send('/friend/stole', take)).toMatchObject({ ret: 0, stoleSucc: true, gold: expect.any(Number) })
-  expect(await send('/friend/stole', take)).toEqual({ ret: 842 })
-  expect(await send('/friend/visit', { userid: 5 })).toEqual(refused)
-
-  const site = items(park as Answer).find((item) => item.canAcce)!
-  const help = { id: site.buildingid, userid: 1003, type: 0, serid: site.serid }
-  expect(await send('/friend/accelerate', help)).toEqual({ ret: 0, leftAccetimes: 4 })
-  expect(await send('/friend/accelerate', help)).toEqual(refused)
-  const later = items(await send('/friend/visit', { userid: 1003 })).find(({ serid }) => serid === site.serid)!
-  expect(later.canAcce).toBe(false)
-  expect(later.buildendtime).toBeLessThan(site.buildendtime)
-  expect(later.buildendtime).toBeGreaterThan(Number(currentTime) + minute)
-})
-
 test('what appears by itself is checked and remembered', async () => {
   const { send, park } = await busy.enter('host')
   const fresh = await server.enter('host')

@@ -13,3 +13,6 @@ export function dress(player: Player, name: string, picture: string) {
   player.name = letters && letters !== 'undefined' ? letters : `游客${player.id}`
   player.picture = isOwnPicture(picture) ? picture : plainPicture
 }
+
+/** A player as others are told of him. */
+export const shownAs = ({ id, name, picture, level, vipType }: Player) => ({ userId: id, nickname: name, image: picture, level, vipType })

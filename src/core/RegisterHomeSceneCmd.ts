@@ -13,6 +13,7 @@ import { parkCommands } from '../controller/park/commands'
 import { placingCommands } from '../controller/placing'
 import { settingCommands } from '../controller/settings'
 import { shopCommands } from '../controller/shop'
+import { friendCommands } from '../controller/social/friends'
 import { guideCommands } from '../controller/social/guide'
 import { shareCommands } from '../controller/social/share'
 import { taskChainCommands } from '../controller/social/tasks/chain'
@@ -45,6 +46,7 @@ export const homeCommands: readonly CommandRow[] = [
   ...taskListCommands,
   ...lostCommands,
   ...shareCommands,
+  ...friendCommands,
   ...guideCommands,
   ...arenaCommands,
   ...offerCommands,

@@ -8,6 +8,7 @@ import { TaskProxy } from '../model/TaskProxy'
 import { ChatProxy } from '../net/ChatProxy'
 import { LoginProxy } from '../net/LoginProxy'
 import { PlayerOperationProxy } from '../net/PlayerOperationProxy'
+import { SocialProxy } from '../net/SocialProxy'
 import { SceneProxy } from '../view/SceneProxy'
 import { GuideProxy } from '../view/social/guide/GuideProxy'
 import { type GameProxy, MacroCommand, SimpleCommand } from './facade'
@@ -18,6 +19,7 @@ export const proxies: readonly (readonly [name: string, proxy: new (name: string
   [ProxyName.LOGIN_PROXY, LoginProxy],
   [ProxyName.PLAYER_PROXY, PlayerProxy],
   [ProxyName.PLAYER_OPERATION_PROXY, PlayerOperationProxy],
+  [ProxyName.SOCIAL_PROXY, SocialProxy],
   [ProxyName.EDITING_BUILDING_PROXY, EditBuildingProxy],
   [ProxyName.TASK_PROXY, TaskProxy],
   [ProxyName.ACTIVITY_PROXY, ActivityProxy],

@@ -1,4 +1,5 @@
 import { parkLoadingCommands } from '../controller/park/commands'
+import { RegisterSocialWinCmd } from '../controller/social/friends/friendships'
 import { netCommands } from '../net/commands'
 import type { CommandRow } from './facade'
 import { NoteName } from './NoteName'
@@ -11,4 +12,5 @@ export const permanentCommands: readonly CommandRow[] = [
   ...netCommands,
   ...parkLoadingCommands,
   [NoteName.REGISTER_HOMESCENE_CMD, RegisterHomeSceneCmd],
+  [NoteName.REGISTER_SOCIALWIN_CMD, RegisterSocialWinCmd],
 ]

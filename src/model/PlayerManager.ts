@@ -1,5 +1,5 @@
 import { Global } from '../core/Global'
-import { dayLength } from './rules'
+import { dayLength, longTermDays } from './rules'
 import { serverTime } from './schedule'
 import { Table } from './Table'
 import type * as vo from './vo'
@@ -141,7 +141,7 @@ export class PlayerManager {
 
   /** Beside the player's picture: 0 nothing, 1 a month card, 2 one that lasts for years. */
   get cardBadge(): number {
-    return this.isMonthCardEffective ? (this.monthCardDays > 999 ? 2 : 1) : 0
+    return this.isMonthCardEffective ? (this.monthCardDays > longTermDays ? 2 : 1) : 0
   }
 
   get isMonthCardEffective(): boolean {

@@ -43,7 +43,8 @@ export const tipsOf = (realId: number) =>
 
 /** Furnishes a friend's park and goes there. */
 export async function visit(game: Game, fields: Partial<Player>): Promise<void> {
-  await commands.changePlayer(friend, clock.now, fields)
+  const { id } = await game.change({ friends: { ids: [friend], log: [] } })
+  await commands.changePlayer(friend, clock.now, { friends: { ids: [id], log: [] }, ...fields })
   PlayerManager.instance.visitId = friend
   await game.reload()
 }

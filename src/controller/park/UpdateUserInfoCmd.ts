@@ -50,7 +50,7 @@ export class UpdateUserInfoCmd extends LoadParkCmd {
 
   private loadIdentity({ openId, userId, invitedId }: OwnParkReply): void {
     this.write({ openId, userId, invitedId, nurseryCanAcce: false })
-    Object.assign(this.store, { visitId: undefined, visitFrom: undefined, InvitedId_visited: undefined })
+    Object.assign(this.store, { visitId: undefined, visitFrom: undefined, InvitedId_visited: undefined, levelAtHome: undefined })
   }
 
   private loadTribe({ guildSkillInfo, guildDonate, donate, guildId }: OwnParkReply): void {

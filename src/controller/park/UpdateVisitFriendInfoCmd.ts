@@ -11,6 +11,7 @@ export class UpdateVisitFriendInfoCmd extends LoadParkCmd {
     const { nickname, userId, invitedId, image, nurseryCanAcce, vipType } = park
     Object.assign(store, { nickname, userId, InvitedId_visited: invitedId, image, nurseryCanAcce, vipType })
     this.restartClock(park)
+    store.levelAtHome ??= store.level
     store.level = park.level
     store.rescuebabyNumber = park.rescuebabynum
     player.resetHatchingCentreInfo()

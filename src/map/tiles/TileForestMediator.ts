@@ -5,11 +5,11 @@ import { ViewMediator } from '../../core/ViewMediator'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
-import { DailyTaskOperateType, type DailyTaskTarget, ExpandLandState } from '../../model/vo'
+import { DailyTaskOperateType, type DailyTaskTarget, ExpandLandState, FriendWorkType } from '../../model/vo'
 import { ConstructState } from '../items/ConstructState'
 import { TileEvent } from '../items/TileEvent'
 import { BuildProgress } from './BuildProgress'
-import { type FriendHelp, FriendWorkType, type GoTo, goToTime } from './messages'
+import { type FriendHelp, type GoTo, goToTime } from './messages'
 import type { TileForestScript } from './TileForestScript'
 
 /** The camera glides to a slot that has been picked for the player. */

@@ -11,10 +11,3 @@ export const goToTime = 500
 
 /** A visitor has sped up a work. */
 export type FriendHelp = [timesLeft: number, work: FriendWork]
-
-export enum FriendWorkType {
-  building = 0,
-  shelter = 1,
-  land = 2,
-  hatcher = 3,
-}

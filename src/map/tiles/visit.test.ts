@@ -1,7 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { NoteName } from '../../core/NoteName'
 import { uiOf } from '../../kit'
-import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, Model } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { startGame } from '../../testing/game'
@@ -45,9 +44,8 @@ test('a visitor can take coins, and select or finish nothing', async () => {
 
 test('each work has a button of its own, which goes when it has helped', async () => {
   const sites = [item(dino, [48, 48], BuildingState.building, 4 * minutes), item(hut, [53, 48], BuildingState.building, 4 * minutes)]
-  await visit(game, { items: [...sites, item(Model.hatchingCentre, [46, 53])], land: [plot(34, 2, 4 * minutes)] })
-  PlayerManager.instance.nurseryCanAcce = true
-  game.send(NoteName.START_UPDATE_CONSTRUCTION_STATE, Model.hatchingCentre)
+  const egg = item(40002, [53, 53], BuildingState.hatching, 50 * minutes)
+  await visit(game, { items: [...sites, egg, item(Model.hatchingCentre, [46, 53])], land: [plot(34, 2, 4 * minutes)] })
   const { COMPLETE, NORMAL } = ConstructState
   const works = [
     { view: itemView(dino), work: { id: dino, type: 1, serid: 0 }, look: COMPLETE },
@@ -57,11 +55,10 @@ test('each work has a button of its own, which goes when it has helped', async (
   ]
   for (const [i, { view, work, look }] of works.entries()) {
     await showCell(game, view.vo.gridX - 3, view.vo.gridY - 3)
-    await game.tap(buttonOf(view)!, 100)
+    await game.tap(buttonOf(view)!)
     expect(game.heard(NoteName.ACC_FRIEND_BUILD).at(-1)).toEqual({ ...work, userid: friend })
-    game.send(work.type === 3 ? NoteName.ACC_FRIEND_HATCH_OK : NoteName.ACC_FRIEND_BUILD_OK, [1, work])
     expect(works.map((other) => !buttonOf(other.view))).toEqual(works.map((_, other) => other <= i))
-    await game.play(1100)
+    await game.tap('yesBtn')
     expect(view.getConstructState()).toBe(look)
   }
   expect(ScheduleProxy.instance.getExpandLandLeftTime(34)).toBe(-1)

@@ -24,3 +24,6 @@ export enum MonthCardFuncType {
   EXPANDLAND_TIME_REDUCE = 10,
   EXPANDLAND_COST_REDUCE = 11,
 }
+
+/** A month card with more days left is a long-term card. */
+export const longTermDays = 999

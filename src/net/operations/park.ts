@@ -1,6 +1,7 @@
 import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
+import { FriendWorkType } from '../../model/rules'
 import { Plat } from '../../platform/Plat'
 import { NetCommand } from '../NetCommand'
 import { awaited, both, kept, type Operations, placed, placing, plain, type ReplyRules, replied, request, withFields } from './rows'
@@ -18,7 +19,7 @@ export interface MovedItem {
 export type FriendWork = {
   readonly id: number
   readonly userid: number
-  readonly type: number
+  readonly type: FriendWorkType
   readonly serid: number
 }
 
@@ -90,7 +91,7 @@ export const parkOperations = {
   // Friends' parks, tasks, tutorial and the rest
   collectFriendCoin: (friendid: number, serid: number, type: number) =>
     request(NetCommand.CollectFriendCoin, NoteName.COLLECT_COIN_FAIL, { friendid, type, serid }, serid, collecting(serid)),
-  /** After a video. The type is 0 for a building, 1 for a shelter, 2 for land, 3 for the hatching centre. */
+  /** After a video. */
   accFriendBuild: (work: FriendWork) => withFields(request(NetCommand.AccFriendBuild, NoteName.ACC_FRIEND_BUILD_FAIL, work)),
   askForLostCentreTaskInfo: () =>
     request(NetCommand.AskForLostCentreTask, NoteName.ASK_NEW_LOST_CENTER_TASK_DATA_FAIL, undefined, undefined, { missed: true }),
@@ -143,7 +144,7 @@ export const parkReplies: ReplyRules = {
   [NetCommand.FinishFeedDinosaur]: both(NoteName.MINI_GAME_FINISH_OK),
   [NetCommand.CollectFriendCoin]: both(NoteName.COLLECT_FRIEND_COIN_OK),
   [NetCommand.AccFriendBuild]: ({ leftAccetimes, changeTaskInfo }, work) => [
-    (work as FriendWork).type === 3 ? NoteName.ACC_FRIEND_HATCH_OK : NoteName.ACC_FRIEND_BUILD_OK,
+    (work as FriendWork).type === FriendWorkType.hatcher ? NoteName.ACC_FRIEND_HATCH_OK : NoteName.ACC_FRIEND_BUILD_OK,
     [leftAccetimes, work, changeTaskInfo],
   ],
   [NetCommand.AskForLostCentreTask]: ({ taskid }) => [NoteName.ASK_NEW_LOST_CENTRE_TASK_DATA_OK, taskid],

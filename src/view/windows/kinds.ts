@@ -8,6 +8,7 @@ import { infoWindows } from '../info/windows'
 import { offerWindows } from '../offers/windows'
 import { settingWindows } from '../settings/windows'
 import { shopWindows } from '../shop/windows'
+import { friendWindows } from '../social/friends/windows'
 import { guideWindows } from '../social/guide/windows'
 import { taskWindows } from '../social/tasks/windows'
 import type { WindowRows } from './factory'
@@ -25,6 +26,7 @@ const features: readonly WindowRows[] = [
   arenaWindows,
   authorizationWindows,
   taskWindows,
+  friendWindows,
   guideWindows,
 ]
 

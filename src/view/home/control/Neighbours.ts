@@ -3,15 +3,13 @@ import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
-import { VisitFrom } from '../../../model/vo'
+import { DeleteScene, VisitFrom } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
 import { ButtonCallbackEvent } from '../events'
 import { ButtonOperationEvent } from '../modes'
 import { Duty } from './Duty'
 
-/** A friend is deleted while the player stands in his park. */
-const friendHome = 2
 /** Tribes are asked for by the home screen's button, not by a search. */
 const onTheWayIn = 0
 
@@ -60,13 +58,13 @@ export class Neighbours extends Duty {
     const keep = () => this.send(NoteName.DISPOSE_ALL_WINDOW)
     const part = () => {
       keep()
-      this.send(NoteName.DELETE_FRIEND, [this.player.store.visitId, friendHome])
+      this.send(NoteName.DELETE_FRIEND, [this.player.store.visitId, DeleteScene.friendHome])
     }
     this.popUp(ViewType.confirmWin, '提示', '是否删除好友?', '取消', '确定', part, keep)
   }
 
-  private friendDeleted([, where]: [friend: unknown, where: number]): void {
-    if (where !== friendHome) return
+  private friendDeleted([, where]: [friend: unknown, where: DeleteScene]): void {
+    if (where !== DeleteScene.friendHome) return
     this.player.store.visitFrom = VisitFrom.stranger
     this.view.playChangeAniAfterDeleteFriend()
   }

@@ -1,8 +1,8 @@
 import { ConstForGame } from '../../../core/Const'
 import { convertSecondToHour } from '../../../core/Utils'
-import type { UiObject } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
+import { showBadge } from '../../common/showBadge'
 import { PlayerEvent } from '../../windows/PlayerEvent'
 import type { HomeSceneScript } from '../HomeSceneScript'
 import { CountingNumber } from './CountingNumber'
@@ -85,11 +85,4 @@ export class Counters {
   private get head() {
     return this.home.ui.m_panel_top.m_playerHead
   }
-}
-
-/** 1 is a month card, 2 a long-term card. */
-function showBadge(head: Record<'m_vip0' | 'm_vip1' | 'm_vip2', UiObject>, card: number): void {
-  head.m_vip0.visible = card !== 1 && card !== 2
-  head.m_vip1.visible = card === 1
-  head.m_vip2.visible = card === 2
 }

@@ -1,0 +1,43 @@
+import { type Endpoints, endpoint, must } from '../../net/endpoint'
+import { flag, text, whole } from '../../net/fields'
+import { shownAs } from '../../park/looks'
+import { answerRequest, askFriendship, endFriendship, requestsTo, strangersFor } from '../../social/friends'
+
+export const friends: Endpoints = {
+  '/friend/getInfo': endpoint({}, ({ player, desk }) => ({
+    friendInfo: player.friends.ids.flatMap((id) => desk.find(id) ?? []).map(shownAs),
+  })),
+
+  '/friend/recommend': endpoint({}, ({ player, desk }) => ({
+    strangerInfo: strangersFor(desk, player).map((one) => ({ ...shownAs(one), invitedCode: String(one.id) })),
+  })),
+
+  '/friend/getReqList': endpoint({}, ({ player, desk }) => ({
+    reqInfo: requestsTo(desk, player)
+      .flatMap(({ asker }) => desk.find(asker) ?? [])
+      .map(shownAs)
+      .map(({ userId, nickname, image, level, vipType }) => ({
+        oppid: userId,
+        usernickname: nickname,
+        userimage: image,
+        userlevel: level,
+        vipType,
+      })),
+  })),
+
+  '/friend/logList': endpoint({}, ({ player }) => ({ friendLog: player.friends.log })),
+
+  /** A player's invite code is his id. It comes as it was typed or pasted. */
+  '/friend/req': endpoint({ invitedCode: text }, ({ player, desk, now, other }, { invitedCode }) => {
+    must(/^\d{1,15}$/.test(invitedCode.trim()))
+    askFriendship(desk, now, player, other(Number(invitedCode)))
+  }),
+
+  '/friend/response': endpoint({ friendId: whole, agree: flag }, ({ player, desk, other }, { friendId, agree }) => {
+    answerRequest(desk, player, other(friendId), agree)
+  }),
+
+  '/friend/delete': endpoint({ userid: whole }, ({ player, other }, { userid }) => {
+    endFriendship(player, other(userid))
+  }),
+}

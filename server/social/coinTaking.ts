@@ -1,0 +1,67 @@
+import { FriendLogType as Log, MonthCardFuncType } from '../../src/model/rules'
+import { seeded } from '../chance'
+import { codes, must } from '../net/endpoint'
+import { cardBonus, hasCard } from '../park/bonuses'
+import { earnings } from '../park/items'
+import type { Item, Player } from '../park/Player'
+import { gain, pay } from '../park/purse'
+import { note } from './friendLog'
+import { areFriends } from './friends'
+
+/** A friend takes this share of what waits on an item, once a day. The owner collects no less for it. */
+const share = 0.2
+/** Friends who may take from one item in a day. */
+const mostTakers = 3
+/** The chance that one dinosaur on patrol overlooks a thief. */
+const overlooks = 0.75
+
+const mark = (owner: Player, item: Item) => `${owner.id}/${item.id}`
+const loot = (owner: Player, now: number, item: Item) => Math.floor(earnings(owner, now, item).coins * share)
+const takers = (owner: Player, item: Item) => owner.takers[item.id] ?? 0
+
+/** The code with which taking would be refused, or none. */
+export function whyNotTake(thief: Player, owner: Player, now: number, item: Item): number | undefined {
+  if (!areFriends(thief, owner)) return codes.noFriend
+  if (thief.taken.includes(mark(owner, item)) || loot(owner, now, item) <= 0) return codes.nothingToTake
+  return takers(owner, item) >= mostTakers ? codes.takenOften : undefined
+}
+
+function isCaught(thief: Player, owner: Player, now: number, item: Item) {
+  const onPatrol = owner.patrols.filter(({ unlocked, until }) => unlocked && until > now).length
+  return seeded('patrol', thief.id, thief.day, mark(owner, item))() >= overlooks ** onPatrol
+}
+
+/** What the thief's month card adds and the owner's takes off. Two cards cancel each other out. */
+function cardsPart(thief: Player, owner: Player, now: number, coins: number) {
+  const isBothMonthCardUser = hasCard(thief, now) && hasCard(owner, now)
+  const part = (holder: Player, benefit: MonthCardFuncType) =>
+    isBothMonthCardUser ? 0 : Math.floor((coins * cardBonus(holder, now, benefit)) / 100)
+  const monthAdd = part(thief, MonthCardFuncType.COLLECT_GOLD_ADD)
+  return { monthAdd, oppMonthReduce: part(owner, MonthCardFuncType.COLLECT_GOLD_REDUCE), isBothMonthCardUser }
+}
+
+/** Whoever is caught pays the owner what he was after, as far as he has it. */
+export function takeCoins(thief: Player, owner: Player, now: number, item: Item) {
+  const refusal = whyNotTake(thief, owner, now, item)
+  must(!refusal, refusal)
+  thief.taken.push(mark(owner, item))
+  const coins = loot(owner, now, item)
+  const tell = (thiefs: Log, owners: Log, value: number) => {
+    note(thief, thiefs, owner, { buldingid: item.model, value })
+    note(owner, owners, thief, { buldingid: item.model, value })
+  }
+
+  if (isCaught(thief, owner, now, item)) {
+    const fine = Math.min(coins, thief.coins)
+    pay(thief, fine)
+    gain(owner, now, { coins: fine })
+    tell(Log.wasCaught, Log.caughtThief, fine)
+    return { stoleSucc: false, changeGold: fine }
+  }
+  const cards = cardsPart(thief, owner, now, coins)
+  const taken = coins + cards.monthAdd - cards.oppMonthReduce
+  owner.takers[item.id] = takers(owner, item) + 1
+  gain(thief, now, { coins: taken })
+  tell(Log.tookCoins, Log.lostCoins, taken)
+  return { stoleSucc: true, changeGold: coins, ...cards }
+}

@@ -1,0 +1,71 @@
+import type { CommandRow, Notification } from '../../../core/facade'
+import { NoteName } from '../../../core/NoteName'
+import { text } from '../../../core/text'
+import { ViewType } from '../../../core/ViewType'
+import { AlertErrorType, windows } from '../../../core/windows'
+import { isDinosaurModel } from '../../../model/rules'
+import type { FriendWork } from '../../../net/operations'
+import type { Reply } from '../../../net/Reply'
+import { ParkCommand } from '../../ParkCommand'
+import { applyTaskProgress, showAchievedTasks } from '../../taskProgress'
+import { afterVideo } from '../../video'
+
+/** What a guest does in a park: he takes coins and speeds up works. The tiles show what comes of it. */
+
+/** Why there are no coins, by the server's code. */
+const reasons: Record<number, string> = { 840: 'stole_fail_des2', 842: 'stole_fail_des4' }
+
+class CollectFriendCoinCmd extends ParkCommand {
+  execute({ body: realId }: Notification<number>): void {
+    const { visitId } = this.store
+    const item = this.player.getBuildingByRealId(realId)
+    if (item && visitId !== undefined) this.server.collectFriendCoin(visitId, realId, Number(isDinosaurModel(item.cfgId)))
+  }
+}
+
+class CollectFriendCoinOkCmd extends ParkCommand {
+  execute({ body: [{ ret, changeTaskInfo }] }: Notification<[Reply, number]>): void {
+    const reason = reasons[Number(ret)]
+    if (ret === 0) applyTaskProgress(changeTaskInfo)
+    else if (reason) windows.openWindow(ViewType.alertWin, false, text('stole_fail'), text(reason))
+  }
+}
+
+class AccFriendBuildCmd extends ParkCommand {
+  execute({ body: work }: Notification<FriendWork>): void {
+    afterVideo('好友加速', () => this.server.accFriendBuild(work))
+  }
+}
+
+class AccFriendOkCmd extends ParkCommand {
+  execute({ body: [, , changeTaskInfo] }: Notification<[timesLeft: number, work: FriendWork, changes: unknown]>): void {
+    applyTaskProgress(changeTaskInfo, { count: false, chain: false })
+    windows.openWindow(ViewType.alertWin, false, text('succ'), text('acc_ok'), this.afterAlert(changeTaskInfo))
+  }
+
+  protected afterAlert(changes: unknown): (() => void) | undefined {
+    return changes ? showAchievedTasks : undefined
+  }
+}
+
+class AccFriendHatchOkCmd extends AccFriendOkCmd {
+  protected override afterAlert() {
+    return showAchievedTasks
+  }
+}
+
+/** No reply has come; the button is still there for another try. */
+class AccFriendFailCmd extends ParkCommand {
+  execute(): void {
+    windows.showNetErrorTips(AlertErrorType.net_error)
+  }
+}
+
+export const guestCommands: readonly CommandRow[] = [
+  [NoteName.COLLECT_FRIEND_COIN, CollectFriendCoinCmd],
+  [NoteName.COLLECT_FRIEND_COIN_OK, CollectFriendCoinOkCmd],
+  [NoteName.ACC_FRIEND_BUILD, AccFriendBuildCmd],
+  [NoteName.ACC_FRIEND_BUILD_OK, AccFriendOkCmd],
+  [NoteName.ACC_FRIEND_HATCH_OK, AccFriendHatchOkCmd],
+  [NoteName.ACC_FRIEND_BUILD_FAIL, AccFriendFailCmd],
+]

@@ -1,0 +1,6 @@
+import type { CommandRow } from '../../../core/facade'
+import { friendshipCommands } from './friendships'
+import { guestCommands } from './guest'
+import { visitCommands } from './visits'
+
+export const friendCommands: readonly CommandRow[] = [...friendshipCommands, ...visitCommands, ...guestCommands]

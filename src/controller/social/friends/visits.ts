@@ -1,0 +1,39 @@
+import type { CommandRow, Notification } from '../../../core/facade'
+import { NoteName } from '../../../core/NoteName'
+import { ProxyName } from '../../../core/ProxyName'
+import { SceneManager, SceneName } from '../../../core/SceneManager'
+import { UnionManager } from '../../../model/UnionManager'
+import type { VisitFrom } from '../../../model/vo'
+import { ParkCommand } from '../../ParkCommand'
+
+/** The ways into another's park and out of it. The loading scene tells by `visitId` whose park to ask for. */
+
+abstract class TravelCmd extends ParkCommand {
+  protected leaveFor(loading: SceneName): void {
+    this.facade.retrieveProxy(ProxyName.SCENE_PROXY).leaveMineHomeScene()
+    UnionManager.instance.isUnion = loading === SceneName.UnionLoadingScene
+    SceneManager.instance.open(loading)
+  }
+}
+
+export class VisitCmd extends TravelCmd {
+  execute({ body: [visitId, visitFrom] }: Notification<[number, VisitFrom]>): void {
+    Object.assign(this.store, { visitId, visitFrom })
+    if (UnionManager.instance.isUnion) this.store.visitFromScene = SceneName.UnionScene
+    this.leaveFor(SceneName.VisitLoadingScene)
+  }
+}
+
+/** Back to where a visit began; from the tribe, to the own park. */
+export class BackHomeCmd extends TravelCmd {
+  execute(): void {
+    const toTribe = this.store.visitFromScene === SceneName.UnionScene
+    Object.assign(this.store, { visitId: undefined, visitFrom: undefined, InvitedId_visited: undefined, visitFromScene: undefined })
+    this.leaveFor(toTribe ? SceneName.UnionLoadingScene : SceneName.VisitLoadingScene)
+  }
+}
+
+export const visitCommands: readonly CommandRow[] = [
+  [NoteName.VISIT, VisitCmd],
+  [NoteName.BACK_HOME, BackHomeCmd],
+]

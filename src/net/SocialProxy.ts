@@ -1,0 +1,145 @@
+import { Global } from '../core/Global'
+import { NoteName } from '../core/NoteName'
+import { PlatMode } from '../core/PlatMode'
+import { GameConfigManager } from '../model/config'
+import { PlayerManager } from '../model/PlayerManager'
+import { FriendWorkType, FriendLogType as Log, longTermDays } from '../model/rules'
+import type { DeleteScene, SocialMessageVO, SocialPlayerInfoVO } from '../model/vo'
+import { Plat } from '../platform/Plat'
+import { expired, NetProxy } from './NetProxy'
+import { OwnerInfoManager } from './OwnerInfoManager'
+import type { Reply } from './Reply'
+import type { Fields } from './requestBody'
+
+interface PlayerEntry {
+  userId: number
+  nickname: string
+  image: string
+  level: number
+  vipType: number
+  invitedCode?: string
+}
+
+interface RequestEntry {
+  oppid: number
+  usernickname: string
+  userimage: string
+  userlevel: number
+  vipType: number
+}
+
+interface LogEntry {
+  friendnickname: string
+  logtype: Log
+  buldingid: number
+  buildingtype: number
+  value: number
+}
+
+interface Lists extends Reply {
+  friendInfo?: PlayerEntry[]
+  strangerInfo?: PlayerEntry[]
+  reqInfo?: RequestEntry[]
+  friendLog?: LogEntry[]
+}
+
+/** The other's friends, his waiting requests, the player's own friends: there are too many. */
+const limits = [856, 857, 858]
+const aboutBuildings = [
+  ...[Log.helpedBuild, Log.helpedEgg, Log.helpedNest, Log.helpedHatch],
+  ...[Log.lostCoins, Log.tookCoins, Log.caughtThief, Log.wasCaught],
+]
+
+/** Friendships and their log. It reads no common fields, repeats no request, and tells of no refusal but a full list. */
+export class SocialProxy extends NetProxy {
+  async getFriendList(): Promise<void> {
+    const reply = await this.ask('/friend/getInfo', undefined, NoteName.GET_FRIEND_LIST_FAIL)
+    if (reply) this.sendNotification(NoteName.GET_FRIEND_LIST_OK, reply.friendInfo?.map(toPlayer) ?? [])
+  }
+
+  async getStangerList(): Promise<void> {
+    const reply = await this.ask('/friend/recommend', undefined, NoteName.GET_STRANGER_LIST_FAIL)
+    if (reply) this.sendNotification(NoteName.GET_STRANGER_LIST_OK, reply.strangerInfo?.map(toPlayer) ?? [])
+  }
+
+  async getInviterList(): Promise<void> {
+    const reply = await this.ask('/friend/getReqList', undefined, NoteName.GET_INVITER_LIST_FAIL)
+    if (reply) this.sendNotification(NoteName.GET_INVITER_LIST_OK, reply.reqInfo?.map(toInviter) ?? [])
+  }
+
+  async getSocialMessageList(): Promise<void> {
+    const reply = await this.ask('/friend/logList', undefined, NoteName.GET_SOCIAL_MESSAGE_LIST_FAIL)
+    if (reply) this.sendNotification(NoteName.GET_SOCIAL_MESSAGE_LIST_OK, reply.friendLog?.map(toMessage) ?? [])
+  }
+
+  async inviteResponse([friendId, agree]: [friendId: number, agree: boolean]): Promise<void> {
+    if (await this.ask('/friend/response', { friendId, agree })) this.sendNotification(NoteName.INVITE_RESPONSE_OK, friendId)
+  }
+
+  /** A user id serves as well as an invite code. */
+  async addFriend(invitedCode: string | number): Promise<void> {
+    if (invitedCode !== '' && (await this.ask('/friend/req', { invitedCode }))) this.sendNotification(NoteName.ADD_FRIEND_OK)
+  }
+
+  async deleteFriend(userid: number, scene: DeleteScene): Promise<void> {
+    if (await this.ask('/friend/delete', { userid })) this.sendNotification(NoteName.DELETE_FRIEND_OK, [userid, scene])
+  }
+
+  getMyInfo(): void {
+    const { userId, nickName, avatar } = OwnerInfoManager.instance
+    const { level, levelAtHome, invitedId, monthCardDays, cardBadge } = PlayerManager.instance
+    const card: SocialPlayerInfoVO = {
+      userId: Number(userId),
+      nickname: nickName,
+      avatar,
+      level: levelAtHome ?? level,
+      invitedCode: invitedId,
+      vipType: monthCardDays > longTermDays ? 2 : cardBadge,
+    }
+    this.sendNotification(NoteName.GET_MY_PLAYER_INFO_OK, card)
+  }
+
+  /** Resolves with the reply if it is a success. */
+  private async ask(path: string, fields?: Fields, fail?: string): Promise<Lists | undefined> {
+    const reply = await this.xhr_post(path, fields).catch(() => undefined)
+    if (reply) this.parseRespectiveData(reply)
+    else if (fail) this.sendNotification(fail)
+    return reply?.ret === 0 ? reply : undefined
+  }
+
+  private parseRespectiveData(reply: Reply): void {
+    if (reply.ret === expired && this.isMineToRenew(reply)) void this.logInAgain()
+    if (limits.includes(Number(reply.ret))) this.sendNotification(NoteName.ADD_FRIEND_ERROR, reply.ret)
+  }
+
+  /** Unlike the game's own renewal it shows nothing. */
+  override async changeCode(code?: string): Promise<boolean> {
+    if (Global.PLAT_MODE !== PlatMode.WEB_PEXA) return super.changeCode(code)
+    Plat.instance.reLogin()
+    return false
+  }
+}
+
+const toPlayer = ({ userId, nickname, image, level, vipType, invitedCode }: PlayerEntry): SocialPlayerInfoVO => ({
+  userId,
+  nickname,
+  avatar: image,
+  level,
+  vipType,
+  invitedCode,
+})
+
+const toInviter = ({ oppid, usernickname, userimage, userlevel, vipType }: RequestEntry) =>
+  toPlayer({ userId: oppid, nickname: usernickname, image: userimage, level: userlevel, vipType })
+
+function toMessage({ friendnickname, logtype, buldingid, buildingtype, value }: LogEntry): SocialMessageVO {
+  const hasBuilding = aboutBuildings.includes(logtype) && buildingtype !== FriendWorkType.land
+  const buildingName = hasBuilding ? GameConfigManager.instance.getBuildingById(buldingid)?.name : undefined
+  return { friendNickname: friendnickname, logType: logtype, buildingId: buldingid, buildingType: buildingtype, value, buildingName }
+}
+
+declare module '../core/facade' {
+  interface Proxies {
+    SOCIAL_PROXY: SocialProxy
+  }
+}

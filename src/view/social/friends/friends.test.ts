@@ -1,0 +1,176 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { commands } from 'vitest/browser'
+import { NoteName } from '../../../core/NoteName'
+import { SceneManager, SceneName } from '../../../core/SceneManager'
+import { text } from '../../../core/text'
+import { clock } from '../../../engine'
+import { type Component, type List, type TextInput, uiOf } from '../../../kit'
+import { PlayerManager } from '../../../model/PlayerManager'
+import { BuildingState, FriendLogType as Log, Model } from '../../../model/rules'
+import { UnionManager } from '../../../model/UnionManager'
+import { VisitFrom } from '../../../model/vo'
+import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
+import { Plat } from '../../../platform/Plat'
+import { find, startGame, words } from '../../../testing/game'
+import { itemView, showCell } from '../../../testing/map'
+import { item, minutes, tapItem, tipsOf } from '../../../testing/tiles'
+import { openSocialWindow } from '../../../testing/tours/friends'
+import { UI_MapBuildingAccBtn } from '../../../ui'
+import { logLine } from './logLine'
+import { SocialTab } from './SocialEvent'
+
+/** One real player plays in the page; the other, Bob, sends what his game would. */
+
+const game = await startGame()
+const me = Number(OwnerInfoManager.instance.userId)
+const [dino, market] = [40006, 20023]
+const bobsName = '[url]$&[/url]'
+
+const post = (path: string, body: string) => commands.askServer(path, body, clock.now) as Promise<Record<string, unknown>>
+const login = await post('/login/changeCode', 'sid=&code=10000042.bob')
+const bob = Number(login.userId)
+const asBob = (path: string, fields = '') => post(path, `sid=${login.sid}&${fields}`)
+const bobsLog = async () => ((await asBob('/friend/logList')).friendLog as { logtype: Log }[]).map(({ logtype }) => logtype)
+
+const tab = (page: SocialTab) => game.tap(`viewTab_${page}`, 200)
+const page = (name: string) => words(find(name))
+const accButton = (id: number) =>
+  itemView(id)
+    .owner.children.map(uiOf)
+    .find((one) => one instanceof UI_MapBuildingAccBtn)
+
+async function travel(button: string) {
+  await game.tap(button)
+  await game.arrive()
+}
+
+async function befriendAndVisit() {
+  await asBob('/friend/req', `invitedCode=${me}`)
+  game.send(NoteName.ADD_FRIEND, bob)
+  await game.play(100)
+  game.send(NoteName.VISIT, [bob, VisitFrom.friend])
+  await game.play(1200)
+  await game.arrive()
+}
+
+beforeEach(async () => {
+  PlayerManager.instance.visitId = undefined
+  const items = [item(Model.hatchingCentre, [46, 53]), item(dino, [48, 48], BuildingState.hatching, 50 * minutes)]
+  const bobs = { name: bobsName, level: PlayerManager.instance.level + 1, items: [...items, { ...item(market, [53, 48]), collected: 0 }] }
+  await commands.changePlayer(bob, clock.now, bobs, 'empty')
+  await game.restart('started')
+})
+
+test('two players meet, become friends, visit and part', async () => {
+  const { level, coin, buildings } = PlayerManager.instance
+  const own = [...buildings.keys()]
+  const copy = vi.spyOn(Plat.instance, 'copyToClipboard')
+  await openSocialWindow(game)
+  await game.tap('copyBtn', 100)
+  expect(copy).toHaveBeenCalledWith(String(me))
+
+  await tab(SocialTab.strangers)
+  expect(page('stangerList')).toContain(bobsName)
+  await game.tap(((find('stangerList/list') as List).childAt(0) as Component).child('visitBtn')!)
+  await game.arrive()
+  expect(tipsOf(market)).toEqual([])
+  await game.tap('visitPanel/addBtn')
+  await asBob('/friend/response', `friendId=${me}&agree=true`)
+
+  await game.tap('visitPanel/socialBtn')
+  expect(page('friendList')).toContain(bobsName)
+  await tab(SocialTab.card)
+  expect(words(find('info/levelText'))).toEqual([String(level)])
+  await tab(SocialTab.friends)
+  await travel('friendList/visitBtn')
+  await tapItem(game, market)
+  const taken = Number(game.asked('/friend/stole')[0].reply?.changeGold)
+  expect(taken).toBeGreaterThan(0)
+  await showCell(game, 43, 50)
+  await game.tap(accButton(Model.hatchingCentre)!)
+  expect([words(), accButton(Model.hatchingCentre)]).toEqual([expect.arrayContaining([text('acc_ok')]), undefined])
+  await game.tap('yesBtn')
+
+  await travel('visitPanel/backBtn')
+  expect(PlayerManager.instance).toMatchObject({ level, coin: coin + taken, visitId: undefined })
+  expect([...PlayerManager.instance.buildings.keys()]).toEqual(own)
+  await openSocialWindow(game)
+  await tab(SocialTab.log)
+  expect(page('messageList').join('')).toBe(`你收集了${bobsName}${taken}金币。你已成功添加了${bobsName}为好友。`)
+  await tab(SocialTab.friends)
+  await game.tap('deleteBtn')
+  await game.tap('yesBtn')
+  expect([page('friendList').includes(bobsName), page('friendNumberDisplay')]).toEqual([false, ['0/100']])
+  expect(await bobsLog()).toEqual([Log.wasDeleted, Log.helpedHatch, Log.lostCoins, Log.befriended])
+})
+
+test('requests are answered and sent by code; a late list leaves the others their rows', async () => {
+  for (const [button, news] of [
+    ['disagreeBtn', Log.wasDeclined],
+    ['agreeBtn', Log.befriended],
+  ] as const) {
+    await asBob('/friend/req', `invitedCode=${me}`)
+    await openSocialWindow(game)
+    await tab(SocialTab.requests)
+    await game.tap(button, 100)
+    expect([page('inviteList'), (await bobsLog())[0]]).toEqual([[], news])
+    await game.tap('closeButton', 2600)
+  }
+  await openSocialWindow(game)
+  await tab(SocialTab.friends)
+  game.send(NoteName.GET_INVITER_LIST)
+  game.send(NoteName.GET_SOCIAL_MESSAGE_LIST)
+  await game.tap('friendList/addBtn', 100)
+  expect([page('friendList'), game.asked('/friend/req')]).toEqual([expect.arrayContaining([bobsName]), []])
+
+  ;(find('friendList/idText') as TextInput).text = '1001'
+  game.answerNext('/friend/req', { ret: 857 })
+  for (const alert of ['对方好友申请已达上限，无法添加好友。', text('add_friend_succ')]) {
+    await game.tap('friendList/addBtn')
+    expect(words()).toContain(alert)
+    await game.tap('yesBtn', 2000)
+  }
+})
+
+test('an expired session is renewed, and its request is not repeated', async () => {
+  game.answerNext('/friend/req', { ret: 11, sid: OwnerInfoManager.instance.sessionId })
+  game.send(NoteName.ADD_FRIEND, 1002)
+  await vi.waitUntil(() => game.asked('/login/changeCode').length)
+  await game.play(2000)
+  expect([game.asked('/friend/req').length, game.heard(NoteName.ADD_FRIEND_OK)]).toEqual([1, []])
+})
+
+test('on a bad line tip and button stay for another try; a former friend gets no coins', async () => {
+  await befriendAndVisit()
+  game.answerNext('/friend/accelerate', new Error())
+  await showCell(game, 43, 50)
+  await game.tap(accButton(Model.hatchingCentre)!, 300)
+  expect(words()).toContain(text('net_error'))
+  expect([words().includes(text('acc_fail')), Boolean(accButton(Model.hatchingCentre))]).toEqual([false, true])
+
+  game.answerNext('/friend/stole', new Error())
+  await tapItem(game, market)
+  expect(tipsOf(market)).toEqual(['Collect'])
+  await asBob('/friend/delete', `userid=${me}`)
+  await tapItem(game, market)
+  expect(words()).toContain(text('stole_fail_des2'))
+})
+
+test('a visit that began in the tribe leads back there, also by way of another park', () => {
+  const open = vi.spyOn(SceneManager.instance, 'open').mockImplementation(() => {})
+  UnionManager.instance.isUnion = true
+  for (const id of [1001, 1002]) game.send(NoteName.VISIT, [id, VisitFrom.stranger])
+  expect(UnionManager.instance.isUnion).toBe(false)
+  game.send(NoteName.BACK_HOME)
+  expect([open.mock.lastCall, UnionManager.instance.isUnion]).toEqual([[SceneName.UnionLoadingScene], true])
+  game.send(NoteName.BACK_HOME)
+  expect([open.mock.lastCall, UnionManager.instance.isUnion]).toEqual([[SceneName.VisitLoadingScene], false])
+  open.mockRestore()
+})
+
+test.each([
+  [Log.wasDeleted, '[color=#FFFFFF]a.*[/color][color=#E35038]已将你从好友中删除。[/color]'],
+  [Log.befriended, '[color=#9AD940]你已成功添加了[/color][color=#FFFFFF]a.*[/color][color=#9AD940]为好友。[/color]'],
+])('the log colours a line of type %i', (logType, markup) => {
+  expect(logLine({ friendNickname: 'a.*', logType, buildingId: 0, buildingType: 0, value: 0 })).toBe(markup)
+})
