@@ -1,5 +1,6 @@
 import { identity, keep } from './identity'
 import { make, show, tell } from './notice'
+import { pay } from './pay'
 
 /** Seconds of a rewarded video. */
 const videoLength = 3
@@ -62,8 +63,7 @@ export const methods: Record<string, (text: string) => unknown> = {
   login: () => ({ ...account(), sid: identity().code, scene: 10544 }),
   loginSilent: () => ({ ...account(), token: identity().code }),
   bindWX: bind,
-  // Nothing is sold here.
-  pay: () => ({ RESULT: false, memo: -2 }),
+  pay,
   openRewardAD: watchVideo,
   showInterstitialAD: () => ({ status: 1 }),
   hideInterstitialAd: () => ({ status: 1 }),

@@ -22,8 +22,8 @@ window.nativeShell = {
   },
 }
 
-// The app's page takes the game's reports of new players and logins; here nobody collects them.
-Object.assign(window, { doRegister() {}, doLogin() {} })
+// The app's page takes the game's reports of new players, logins and orders; here nobody collects them.
+Object.assign(window, { doRegister() {}, doLogin() {}, setPaymentOrder() {} })
 
 interface Game {
   Plat?: { instance?: { pressEnter(): void } }

@@ -52,6 +52,7 @@ export class GameServer {
     const before = totals(asking)
     live(desk, asking.id, this.settings.lively)
     const player = other(asking.id)
+    player.offers.areOn = this.settings.offers
     const reply = endpoint.run({ player, now: desk.now, other, desk }, readFields(endpoint.fields, fields))
     cheerIfDue(desk, player)
     return { ret: codes.done, ...changes(before, player), ...taskReport(player, path), ...reply }

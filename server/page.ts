@@ -5,6 +5,11 @@ import { build, createServer, type Rolldown } from 'vite'
 /** The game inside its Android app, and the browser edition. */
 export const gamePages = ['index.html', 'web/index.html']
 
+/** Has the page built as an edition that sells: with these of its settings on. */
+export function switchOffersOn() {
+  for (const name of ['MONTHCARD', 'SHOW_WIN', 'HAS_RED_BAG', 'CAN_SERVICE', 'PAYMENT']) process.env[`VITE_${name}`] = 'yes'
+}
+
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript; charset=utf-8',

@@ -9,6 +9,7 @@ const known = {
   clock: { preset: '0s', help: "shift of the server's clock, such as 90m, 3h or -2d" },
   session: { preset: 'endless', help: 'how long a login holds, such as 60s, to see it renewed' },
   neighbours: { preset: 'lively', help: 'quiet: they only answer, and begin nothing by themselves' },
+  offers: { preset: 'no', help: 'yes: paid offers and the month card can be tried, without money' },
   files: { preset: '', help: 'folder to serve as plain files in place of page and resources, such as dist' },
   live: { preset: 'no', help: 'yes: the page follows changes of the source at once' },
 }
@@ -23,6 +24,7 @@ export interface Settings {
   clock: number
   session: number
   lively: boolean
+  offers: boolean
   files: string
   live: boolean
 }
@@ -57,6 +59,7 @@ export function readSettings(words: string[] = [], environment: NodeJS.ProcessEn
     clock: duration(text('clock')),
     session: text('session') === 'endless' ? Number.POSITIVE_INFINITY : duration(text('session')),
     lively: oneOf(text('neighbours'), 'lively', 'quiet') === 'lively',
+    offers: oneOf(text('offers'), 'yes', 'no') === 'yes',
     files: text('files') && resolve(text('files')),
     live: oneOf(text('live'), 'yes', 'no') === 'yes',
   }

@@ -4,40 +4,27 @@ import { promiseBonus, videoCoins } from '../events/videos'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { goodsPrice } from '../park/bonuses'
-import { fits } from '../park/ground'
-import { build, complete, earnings, find, hasten, isOver, mayBuy, priceOf, stands } from '../park/items'
-import { gain, pay, totals } from '../park/purse'
+import { complete, earnings, find, hasten, isOver, mayBuy, priceOf, stands } from '../park/items'
+import { placeNew, spot } from '../park/placing'
+import { gain, pay } from '../park/purse'
 import { count } from '../park/tasks'
 import { goods, goodsOf, modelRow } from '../tables'
 
 /** Fields that name a placed item. The instance id alone counts. */
 const item = { id: whole, type: whole, serid: whole }
 
-/** Stamps of placing requests that are remembered. */
-const remembered = 20
-
 const sellable = [BuildingType.keeper, BuildingType.decoration, BuildingType.normalBuilding]
 
 export const building: Endpoints = {
-  '/building/buy': endpoint(
-    { goodsid: whole, x: whole, y: whole, orientation: among(1, -1), timestamp: whole },
-    ({ player, now }, { goodsid, x, y, orientation: direction, timestamp }) => {
-      const row = goods.get(goodsid)
-      must(row)
-      const before = player.placed.find(({ stamp }) => stamp === timestamp)
-      if (before) {
-        must(find(player, before.id).model === row.buildingId)
-        // The first reply may have been lost, and the new totals with it.
-        return { ...totals(player), serid: before.id, timestamp }
-      }
+  '/building/buy': endpoint({ goodsid: whole, ...spot }, (call, { goodsid, ...at }) => {
+    const { player, now } = call
+    const row = goods.get(goodsid)
+    must(row)
+    return placeNew(call, row.buildingId, at, () => {
       mayBuy(player, now, row)
-      must(fits(player, [{ id: -1, model: row.buildingId, x, y }]))
       pay(player, goodsPrice(player, now, row), row.costType)
-      const { id } = build(player, now, row.buildingId, { x, y, direction })
-      player.placed = [...player.placed, { stamp: timestamp, id }].slice(-remembered)
-      return { serid: id, timestamp }
-    },
-  ),
+    })
+  }),
 
   '/building/finish': endpoint(item, ({ player, now }, { serid }) => {
     const built = find(player, serid)

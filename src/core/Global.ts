@@ -11,6 +11,12 @@ const {
   VITE_TEST_NICKNAME = '测试员',
   VITE_DEBUG_OPEN = '*#cuadzgjj_bidc',
   VITE_DEBUG_CLOSE = '*#vjyhycnt_bznyq',
+  // These are on with 'yes'.
+  VITE_MONTHCARD,
+  VITE_SHOW_WIN,
+  VITE_HAS_RED_BAG,
+  VITE_OPEN_GAMECENTER,
+  VITE_PAYMENT,
 } = import.meta.env as Record<string, string | undefined>
 
 /** Game servers of the developers: they serve every edition from the same paths. */
@@ -77,15 +83,17 @@ export const Global = {
   /** Lets the levelled logger print, shows the test panel and hurries the dinosaurs' gifts. */
   SELF_DEBUG: false,
   /** A bought month card takes effect and is offered. */
-  MONTHCARD: false,
+  MONTHCARD: VITE_MONTHCARD === 'yes',
   /** The buttons beside the diamonds open the diamond shop. */
-  SHOW_WIN: false,
+  SHOW_WIN: VITE_SHOW_WIN === 'yes',
   /** Half of the dinosaurs' gifts are red envelopes. */
-  HAS_RED_BAG: false,
+  HAS_RED_BAG: VITE_HAS_RED_BAG === 'yes',
+  /** The maker's Android app takes payments. */
+  PAYMENT: VITE_PAYMENT === 'yes',
   /** The steps of the start-up are reported. */
   ENTER_LOG: true,
   /** The way to the host's game centre is shown. */
-  OPEN_GAMECENTER: false,
+  OPEN_GAMECENTER: VITE_OPEN_GAMECENTER === 'yes',
   /** The game's tables have been read in this run. */
   configInit: false,
 }

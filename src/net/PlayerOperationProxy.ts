@@ -30,6 +30,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     } catch {
       request.settled?.(false)
       tellSilence(request)
+      if (request.insists) clock.delayFrames(framesToNextTry, () => this.send(operation))
       return this.tellFailure(request)
     }
     request.settled?.(true)
@@ -42,7 +43,8 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
       if (reply?.ret === 0) return this.tell(request.to, reply, request.extra, request.entry)
     }
     const outcome = await this.parseRespectiveData(request.to, reply, request.extra, request.entry)
-    if (outcome === 'again' && !request.once) clock.delayFrames(framesToNextTry, () => this.send(operation))
+    const isDueAgain = outcome === 'again' ? !request.once : outcome === 'over' && request.insists
+    if (isDueAgain) clock.delayFrames(framesToNextTry, () => this.send(operation))
     if (outcome === 'refused' && request.awaited) this.tellFailure(request)
     if (outcome === 'refused' && request.refused) this.sendNotification(request.refused, request.extra)
   }

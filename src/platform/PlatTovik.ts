@@ -11,6 +11,8 @@ import { PlatNative } from './PlatNative'
 
 /** The maker's own Android app. */
 export class PlatTovik extends PlatNative {
+  override supportPayment = Global.PAYMENT
+
   /** Outside the app, a build for developers goes on without an identity. */
   override async login(): Promise<HostReply> {
     if (!this.isInApp && Global.DEBUG) return {}

@@ -1,7 +1,8 @@
 import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
+import { noOrder } from '../../model/rules'
 import { NetCommand } from '../NetCommand'
-import { awaited, both, type Operations, placed, placing, type ReplyRules, replied, request, withFields } from './rows'
+import { awaited, both, type Operations, paid, placed, placing, type ReplyRules, replied, request, withFields } from './rows'
 
 export const offerOperations = {
   // Baby-dinosaur release
@@ -11,16 +12,23 @@ export const offerOperations = {
   freeDino: () => request(NetCommand.ViriRudureze, NoteName.ACTIVITY_FREE_DINO_FAIL),
 
   // Paid purchases, once the host has reported the payment
-  wxRecharge: (id: number, orderid: string) => request(NetCommand.WXCharge, NoteName.RECHARGE_DIAMOND_FAIL, { id, orderid }, id),
-  wxRechargeGiftBox: (id: number, orderid: string) => request(NetCommand.BuyGiftBox, NoteName.RECHARGE_DIAMOND_FAIL, { id, orderid }, id),
+  wxRecharge: (id: number, orderid: string) => request(NetCommand.WXCharge, NoteName.RECHARGE_DIAMOND_FAIL, { id, orderid }, id, paid),
+  wxRechargeGiftBox: (id: number, orderid: string) =>
+    request(NetCommand.BuyGiftBox, NoteName.RECHARGE_DIAMOND_FAIL, { id, orderid }, id, paid),
   wxTimeLimitActivity: (id: number, orderid: string) =>
-    request(NetCommand.TimeLimitActivity, NoteName.RECHARGE_DIAMOND_FAIL, { id, orderid }, id),
+    request(NetCommand.TimeLimitActivity, NoteName.RECHARGE_DIAMOND_FAIL, { id, orderid }, id, paid),
   wxMonthCard: (productid: number, orderid: string) =>
-    request(NetCommand.MonthCard, NoteName.RECHARGE_DIAMOND_FAIL, { productid, orderid }, productid),
+    request(NetCommand.MonthCard, NoteName.RECHARGE_DIAMOND_FAIL, { productid, orderid }, productid, paid),
   buyTimeLimitedBundle: (id: number, orderid: string) =>
-    request(NetCommand.TimeLimitedBundleBuy, NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_BUY_FAIL, { id, orderid }),
+    request(NetCommand.TimeLimitedBundleBuy, NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_BUY_FAIL, { id, orderid }, undefined, paid),
   purchaseDailyRechargeBundle: (num: number, orderid: string) =>
-    request(NetCommand.PurchaseDailyRechargeBundle, NoteName.ACTIVITY_PURCHASE_DAILY_RECHARGE_BUNDLE_FAIL, { num, orderid }),
+    request(
+      NetCommand.PurchaseDailyRechargeBundle,
+      NoteName.ACTIVITY_PURCHASE_DAILY_RECHARGE_BUNDLE_FAIL,
+      { num, orderid },
+      undefined,
+      paid,
+    ),
 
   // Month card and trial month card
   requestMonthCardData: () => request(NetCommand.RequestMonthCardData, undefined, {}),
@@ -88,7 +96,9 @@ export const offerOperations = {
   getPiggyBankInfo: () => request(NetCommand.PiggyBankOfGetInfo, NoteName.ACTIVITY_PIGGY_BANK_GET_INFO_FAIL),
   /** The type is 1 for coins and 2 for diamonds; the order is '-1' after a video. */
   getPiggyBankReward: (type: number, orderId: string) =>
-    request(NetCommand.PiggyBankOfGetReward, NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD_FAIL, { type, orderId }, type),
+    request(NetCommand.PiggyBankOfGetReward, NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD_FAIL, { type, orderId }, type, {
+      insists: orderId !== noOrder,
+    }),
   midAutumnFestivalGetInfo: () => request(NetCommand.MidAutumnFestival_GetInfo, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_GETINFO_FAIL),
   midAutumnFestivalPurchaseMoonCake: (num: number) =>
     request(NetCommand.MidAutumnFestival_Buy, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_FAIL, { num }),

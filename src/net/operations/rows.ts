@@ -24,6 +24,8 @@ export interface Request {
   readonly pause?: number
   /** Not sent again after the session has been renewed. */
   readonly once?: boolean
+  /** Sent again and again until a reply comes: the player has paid for it. */
+  readonly insists?: boolean
   /** Nobody reads the reply. */
   readonly unread?: boolean
   /** Told before anything else whether a reply has come, whatever it says. */
@@ -46,6 +48,7 @@ export const withFields = (one: Request): Request => ({ ...one, extra: one.field
 
 /** Puts a new item on the map. */
 export const placing: Partial<Request> = { awaited: true, missed: true, pause: 100 }
+export const paid: Partial<Request> = { insists: true }
 export const awaited: Partial<Request> = { awaited: true }
 
 /** Makes the notification of a success: its name and its body. */

@@ -1,0 +1,33 @@
+import { make, show } from './notice'
+
+/** The editions spell the product's field differently. */
+interface Order {
+  price: number
+  productId?: number
+  productID?: number
+  name: string
+  paymentId: string
+  sid: string
+}
+
+const failure = (errCode: number, errMsg: string) => ({ RESULT: false, memo: { errCode, errMsg } })
+
+/** A till without money. What is "paid" is reported to the local server, as a payment service would. */
+export async function pay(text: string) {
+  const order: Order = JSON.parse(text)
+  const lines = [`${order.name}　${order.price}元`, `订单号 ${order.paymentId}`, '这只是试玩，不会花一分钱。']
+  const content = lines.map((textContent) => make('div', { textContent }))
+  const { done } = show({ title: '确认订单', content, buttons: { pay: '支付', '': '不买了' } })
+  if (!(await done)) return failure(-2, '支付取消')
+  return (await report(order)) ? { RESULT: true } : failure(-1, '系统失败')
+}
+
+async function report({ sid, paymentId, productId, productID, price }: Order): Promise<boolean> {
+  const body = `sid=${sid}&orderid=${paymentId}&productid=${productId ?? productID}&price=${price}`
+  try {
+    const reply = await fetch('/DinosaurServerFree/payment/report', { method: 'POST', body })
+    return JSON.parse(await reply.text()).ret === 0
+  } catch {
+    return false
+  }
+}

@@ -1,0 +1,14 @@
+import { type Endpoints, endpoint, must } from '../../net/endpoint'
+import { whole } from '../../net/fields'
+import { orderId } from '../../offers/orders'
+
+const keptOrders = 50
+
+export const payment: Endpoints = {
+  /** Stands in for a payment service: the local app reports here what the player has agreed to pay. No money is involved. */
+  '/payment/report': endpoint({ orderid: orderId, productid: whole, price: whole }, ({ player }, { orderid: id, productid, price }) => {
+    const { offers } = player
+    must(offers.areOn && !offers.orders.some((order) => order.id === id))
+    offers.orders = [...offers.orders, { id, product: productid, price }].slice(-keptOrders)
+  }),
+}

@@ -1,0 +1,28 @@
+/** A payment that the host has reported. */
+export interface Order {
+  id: string
+  product: number
+  /** In yuan. */
+  price: number
+  /** Once it has been credited: for what, and what the game was told. */
+  receipt?: { offer: string; reply: object }
+}
+
+/** What is kept of a player's paid offers. */
+export const blankOffers = () => ({
+  /** Whether he plays an edition that sells them. In the others a month card brings its house and nothing else. */
+  areOn: false,
+  orders: [] as Order[],
+  /** Packs of diamonds that have been doubled for him. */
+  packs: [] as number[],
+  /** The last gift box bought; the next id is on offer. */
+  giftBox: 30000,
+  bundle: { id: 0, since: 0, isBought: false },
+  /** When he last bought a daily bundle, took the card's gift, and tried the house's harvest without a card. */
+  lastDaily: 0,
+  lastCardGift: 0,
+  lastTaste: 0,
+  hadTestCard: false,
+  /** The card that videos earn, in the activity that he has last watched one for. */
+  trial: { activity: 0, videos: 0, isPlaced: false },
+})

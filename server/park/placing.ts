@@ -1,0 +1,26 @@
+import { type Call, must } from '../net/endpoint'
+import { among, type Values, whole } from '../net/fields'
+import { fits } from './ground'
+import { build, find } from './items'
+import { totals } from './purse'
+
+/** The fields of every request that puts a new item on the map. */
+export const spot = { x: whole, y: whole, orientation: among(1, -1), timestamp: whole }
+
+/** Stamps of placing requests that are remembered. */
+const remembered = 20
+
+/** Builds a new item once, however often its request comes. `earn` checks that it is his due, and takes what it costs. */
+export function placeNew({ player, now }: Call, model: number, { x, y, orientation, timestamp }: Values<typeof spot>, earn: () => void) {
+  const before = player.placed.find(({ stamp }) => stamp === timestamp)
+  if (before) {
+    must(find(player, before.id).model === model)
+    // The first reply may have been lost, and the new totals with it.
+    return { ...totals(player), serid: before.id, timestamp }
+  }
+  must(fits(player, [{ id: -1, model, x, y }]))
+  earn()
+  const { id } = build(player, now, model, { x, y, direction: orientation })
+  player.placed = [...player.placed, { stamp: timestamp, id }].slice(-remembered)
+  return { serid: id, timestamp }
+}

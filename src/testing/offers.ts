@@ -1,0 +1,22 @@
+import { Global } from '../core/Global'
+import { PlatConfig } from '../core/PlatConfig'
+import { Plat } from '../platform/Plat'
+import type { Game } from './game'
+
+/** What `--offers yes` does to the page. The home screen follows with the next reload. */
+export function switchOffers(on: boolean): void {
+  Object.assign(Global, { MONTHCARD: on, SHOW_WIN: on, HAS_RED_BAG: on, PAYMENT: on })
+  PlatConfig.CanService = on
+  Plat.instance.supportPayment = on
+}
+
+/** What the app's till shows, if it is open. */
+export const till = () => document.querySelector('.shell-notice')?.textContent
+
+/** Taps a button of the app's till, and waits for what comes of it. */
+export async function answerTill(game: Game, answer: 'pay' | 'refuse', wait = 1500): Promise<void> {
+  const button = document.querySelector<HTMLElement>(`.shell-notice button[value="${answer === 'pay' ? answer : ''}"]`)
+  if (!button) throw new Error('The app shows no order.')
+  button.click()
+  await game.play(wait)
+}

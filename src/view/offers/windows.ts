@@ -1,0 +1,3 @@
+import type { WindowRows } from '../windows/factory'
+
+export const offerWindows: WindowRows = {}
