@@ -3,8 +3,8 @@ import { ViewEvent } from '../../../core/ViewEvent'
 import { type ArenaTaskConfigVO, GameConfigManager, type TaskConfigVO } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import type { DailyTaskVO, TaskLists } from '../../../model/vo'
-import { Plat } from '../../../platform/Plat'
 import { type UI_ArenaTaskListItem, UI_TaskAwardDetailPanel, type UI_TaskListItem, type UI_TaskWin } from '../../../ui'
+import { showInterstitial } from '../../events/interstitial'
 import { ShopWindowEvent } from '../../shop/ShopWindowEvent'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { showArenaAward, showDailyAward } from './awards'
@@ -63,7 +63,7 @@ export class TaskWindowScript extends WindowBaseScript<UI_TaskWin> {
 
   protected override closeAll(): void {
     super.closeAll()
-    Plat.instance.showInterstitialAD().catch(() => {})
+    showInterstitial()
   }
 
   private showTab(tab: TaskTab): void {

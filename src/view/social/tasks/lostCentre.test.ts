@@ -23,10 +23,13 @@ async function begin(lost: Partial<Player['lost']>, fields: Partial<Player> = {}
   await selectModel(game, Model.lostCentre)
 }
 
-async function tapFigure(id: number): Promise<void> {
+/** A figure strolls behind things and away from the finger, so it can take some tries. */
+async function catchFigure(id: number): Promise<void> {
   const figure = onMap(TileAvatarScript).find(({ vo }) => vo.cfgId === id)!
-  for (const other of onMap(TileAvatarScript)) other.owner.visible = other === figure
-  await game.tap(await showItem(game, figure))
+  for (let tries = 0; tries < 40 && !topKind(); tries++) {
+    const point = await showItem(game, figure).catch(() => undefined)
+    await (point ? game.tap(point) : game.play(3000))
+  }
 }
 
 test('only the right figure completes a task that was accepted; the daily task follows the thanks', async () => {
@@ -39,7 +42,7 @@ test('only the right figure completes a task that was accepted; the daily task f
   await game.play(100)
   expect(game.asked('/findtask/complete')).toEqual([])
 
-  await tapFigure(1)
+  await catchFigure(1)
   expect([topKind(), find('close')]).toEqual(['lostCentreWin', undefined])
   expect(words()).toContain('会飞的帽子找到了')
   await game.tap('confirmBtn')

@@ -4,6 +4,7 @@ import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
 import { windows } from '../../../core/windows'
 import { clock } from '../../../engine'
+import type { Component, UiObject } from '../../../kit'
 import { MapGridManager } from '../../../map/MapGridManager'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { BuildingState, DailyTaskTarget as Goal, Model } from '../../../model/rules'
@@ -69,12 +70,12 @@ describe('goals', () => {
   /** The model that is selected, and the button under the arrow. */
   function pointedAt(): [number | undefined, string | undefined] {
     const [realId] = (game.heard(NoteName.MAP_SELECT_BUILDING).at(-1) ?? []) as number[]
-    const panel = find('selectedPanel')!
+    const panel = find('selectedPanel') as Component
     const arrow = find('selectedPanel/HomeArrowAni')
-    const middle = (one: typeof panel) => one.toStage(one.width / 2, 0).x
-    const isBelow = (one: typeof panel) => one !== arrow && one.visible && arrow && Math.abs(middle(one) - middle(arrow)) < 20
+    const middle = (one: UiObject) => one.toStage(one.width / 2, 0).x
+    const isBelow = (one: UiObject) => one !== arrow && one.visible && arrow && Math.abs(middle(one) - middle(arrow)) < 20
     expect(mode(game)).toBe(SceneState.SelectedMode)
-    return [player.buildings.get(realId)?.cfgId, arrow?.parent?.children.findLast(isBelow)?.name]
+    return [player.buildings.get(realId)?.cfgId, panel.children.findLast(isBelow)?.name]
   }
 
   test('in the park they select what fits and point at its button', async () => {

@@ -1,0 +1,68 @@
+import { afterAll, expect, test } from 'vitest'
+import { neighbourIds } from '../../neighbours/people'
+import { enlist } from '../../park/fighters'
+import type { Player } from '../../park/Player'
+import { arenaTasks, tasks } from '../../tables'
+import { startServer } from '../../testing'
+
+const server = await startServer('--park', 'started')
+afterAll(server.close)
+
+const hour = 3_600_000
+const team = [40001, 40002, 40004]
+
+/** Opponents are matched to be even; this one can't win. */
+function weaken({ arena }: Player) {
+  const { side } = arena.rival!
+  side.formation = [{ ...side.formation[0], dinosaurLevel: 1 }]
+}
+
+test('every task can be achieved within one day, and each is told once', async () => {
+  const { login, send } = await server.enter('diligent')
+  const told: number[] = []
+  async function act(path: string, fields: object = {}) {
+    const { ret, changeTaskInfo = [], arenaChangeTaskInfo = [] } = await send(path, fields)
+    expect(ret, path).toBe(0)
+    for (const { taskid, status } of [changeTaskInfo, arenaChangeTaskInfo].flat() as Record<string, number>[]) if (status) told.push(taskid)
+  }
+  server.desk((desk) => {
+    const player = Object.assign(desk.find(Number(login.userId))!, { fighters: [], formation: [...team, 0], tickets: 100, fightFood: 9999 })
+    for (const model of team) enlist(player, desk.now, model, 10)
+  })
+
+  await act('/building/adSpeed', { type: 2, id: 40007 })
+  await act('/building/diamondfinish', { id: 40007, type: 1, serid: 40007 })
+  await act('/dinosaur/upgrade', { id: 40006, index: 0 })
+  await act('/dinosaur/diamondfinish', { id: 40006 })
+  await act('/dinosaur/upgrade', { id: 40005, index: 1 })
+  await act('/dinosaur/diamondfinish', { id: 40005 })
+  await act('/map/buy', { id: 27 })
+  await act('/kitchen/feed', { id: 1, num: 1 })
+  await act('/getRndDiamondGift')
+  await act('/system/share')
+  for (let i = 0; i < 3; i++) for (const step of ['flushCD', 'accept', 'complete']) await act(`/findtask/${step}`)
+
+  const earners = server.saved(login).items.filter(({ model }) => [...team, 40007, 20019, 20020, 20021].includes(model))
+  for (let i = 0; i < 4; i++) {
+    server.wait(hour)
+    for (const { id, model } of earners) await act('/building/collect', { id: model, type: 0, serid: id })
+    await act('/feed/create', { id: 40005 })
+    await act('/feed/complete', { id: 40005, succ: true })
+    await act('/rescure/help')
+    await act('/rescure/create')
+  }
+
+  await act('/arena/getInfo')
+  for (let i = 0; i < 5; i++) {
+    server.desk((desk) => weaken(desk.find(Number(login.userId))!))
+    await act('/arena/fight', { speedFeed: true })
+  }
+  for (let i = 0; i < 2; i++) await act('/arena/dinosaur/skillLevelUp', { dinosaurId: 40001, skillIndex: 1 })
+  for (const [i, dinosaurId] of team.entries()) await act('/arena/train', { trainId: i + 1, dinosaurId })
+
+  server.change(login, { trips: [], release: { from: 1, dinosaur: 40001, double: false } })
+  await act('/rescure/runbaby/run')
+  for (const userid of neighbourIds.slice(0, 2)) await act('/friend/visit', { userid })
+
+  expect(told.sort((a, b) => a - b)).toEqual([...tasks.keys(), ...arenaTasks.keys()])
+})
