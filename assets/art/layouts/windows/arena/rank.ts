@@ -15,7 +15,7 @@ const heading = (name: string, text: string, x: number) => child(name, words(tex
 const claim = (name: string, x: number) => child(name, use('ArenaClaimBtn'), [x, 264], [220, 70])
 const award = (name: string, x: number) => child(name, use('AwardCom2'), [x, 170], [400, 84])
 const table = (name: string, x: number) => child(name, use('ArenaInfoBtn'), [x + 172, 62], [64, 70])
-/** "本季名次" and the place. */
+/** "上季名次" and the place. */
 const reached = (name: string, label: string, text: string, x: number) => [
   child(name, words('', 28, 'green', 'left'), [x + 68, 99], [100, 38]),
   child(label, words(text, 22, 'brown', 'right'), [x - 56, 100], [130, 32]),
@@ -100,8 +100,8 @@ export const rank: Record<string, Layout> = {
       table('showDesBtn', columns[0]),
       table('showDesBtn2', columns[1]),
       award('award2', columns[1]),
-      ...reached('seasonIndex', 'seasonLabel', '赛季名次', columns[0]),
-      ...reached('rankIndex', 'rankLabel', '当前名次', columns[1]),
+      ...reached('seasonIndex', 'seasonLabel', '上季名次', columns[0]),
+      ...reached('rankIndex', 'rankLabel', '昨日名次', columns[1]),
     ],
   },
   ArenaClaimBtn: pictured('green', 'gift', [220, 70], '领取', 30),
