@@ -115,7 +115,11 @@ test("a writer's name leads to asking him for friendship, and to his park", asyn
   expect(words(find('btnPanel'))).toEqual(['[url=1]{a=b}', '拜访'])
   await game.tap('btnPanel/visitBtn')
   expect(game.heard(NoteName.VISIT)).toEqual([[bob.userId, 1]])
-  await game.reload()
+  await game.arrive()
+  expect(words()).toContain('有小恐龙正在巡逻\n要小心哦!')
+  game.send(NoteName.BACK_HOME)
+  await game.play(100)
+  await game.arrive()
 })
 
 test('new messages are followed, unless the player has scrolled back', async () => {
