@@ -3,6 +3,7 @@ import { saveUp } from '../events/piggyBank'
 import { promiseBonus, videoCoins } from '../events/videos'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
+import { tasteHarvest } from '../offers/monthCard'
 import { goodsPrice } from '../park/bonuses'
 import { complete, earnings, find, hasten, isOver, mayBuy, priceOf, stands } from '../park/items'
 import { placeNew, spot } from '../park/placing'
@@ -64,7 +65,7 @@ export const building: Endpoints = {
 
   /** The diamond house collects from everything at once. */
   '/building/speedCollect': endpoint({}, ({ player, now }) => {
-    must(stands(player, Model.diamondHouse))
+    must(stands(player, Model.diamondHouse) || tasteHarvest(player))
     const all = player.items.map((one) => earnings(player, now, one)).filter(({ coins, xp }) => coins + xp > 0)
     // Also what had nothing yet begins anew, as in the game.
     if (all.length) for (const one of player.items) one.collected = now

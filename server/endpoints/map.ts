@@ -1,5 +1,5 @@
-import { InvitationReward } from '../../assets/tables/tables/activities'
 import { BuildingState, cut, DailyTaskTarget, endOf, GoodsCostType, MonthCardFuncType } from '../../src/model/rules'
+import { invitedSlots } from '../events/invitations'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, listOf, whole } from '../net/fields'
 import { cardBonus } from '../park/bonuses'
@@ -8,10 +8,7 @@ import { find, isOver, mostSpeedUps, priceOf } from '../park/items'
 import type { Player } from '../park/Player'
 import { freeKeepers, pay } from '../park/purse'
 import { count } from '../park/tasks'
-import { invitations, plots } from '../tables'
-
-/** Blocks that open by inviting friends and for no money. */
-const invitedSlots = [...invitations.values()].filter(({ type }) => type === InvitationReward.land).map(({ param }) => param)
+import { plots } from '../tables'
 
 const direction = among(1, -1)
 

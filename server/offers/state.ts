@@ -1,3 +1,5 @@
+import { beforeFirstBox } from '../../src/model/rules'
+
 /** A payment that the host has reported. */
 export interface Order {
   id: string
@@ -16,12 +18,13 @@ export const blankOffers = () => ({
   /** Packs of diamonds that have been doubled for him. */
   packs: [] as number[],
   /** The last gift box bought; the next id is on offer. */
-  giftBox: 30000,
+  giftBox: beforeFirstBox,
   bundle: { id: 0, since: 0, isBought: false },
-  /** When he last bought a daily bundle, took the card's gift, and tried the house's harvest without a card. */
+  /** When he last bought a daily bundle, and took the card's gift. */
   lastDaily: 0,
   lastCardGift: 0,
-  lastTaste: 0,
+  /** The day on which he last tried the house's harvest without a card. */
+  tasteDay: 0,
   hadTestCard: false,
   /** The card that videos earn, in the activity that he has last watched one for. */
   trial: { activity: 0, videos: 0, isPlaced: false },

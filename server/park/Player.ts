@@ -70,7 +70,7 @@ export const beginner = (id: number) => ({
   name: '',
   picture: '',
   authorised: false,
-  /** 0, or the kind of badge beside his name. */
+  /** 0, or the kind of badge beside his name. It follows from his month card. */
   vipType: 0,
   friends: { ids: [] as number[], log: [] as LogEntry[] },
   union: blankUnion(),

@@ -2,12 +2,13 @@ import { expect, onTestFinished, test } from 'vitest'
 import { dayLength } from '../../src/model/rules'
 import { goodsOf, modelRow } from '../tables'
 import { startServer } from '../testing'
+import { blankUnion } from '../union/state'
 import type { Player } from './Player'
 
 const [dinosaur, stall, bush, hut, drum] = [40002, 20020, 30002, 20001, 30052]
 
 async function buy(model: number, fields: (now: number) => Partial<Player>) {
-  const server = await startServer()
+  const server = await startServer('--offers', 'yes')
   onTestFinished(() => server.close())
   const { login, send } = await server.enter('ann')
   server.change(login, { level: 10, coins: 100_000, contribution: 400, ...fields(server.now()) })
@@ -37,7 +38,9 @@ test('a month card cuts only while it runs', async () => {
 })
 
 test("a tribe's goods are had for contribution, from their level on", async () => {
-  expect((await buy(drum, () => ({ techs: { 101: 1 } }))).reply).toEqual({ ret: 9999 })
-  expect((await buy(drum, () => ({ techs: { 101: 2 }, contribution: 299 }))).reply).toEqual({ ret: 102 })
-  expect((await buy(drum, () => ({ techs: { 101: 2 } }))).reply).toMatchObject({ ret: 0, donate: 100 })
+  const union = { ...blankUnion(), id: 1 }
+  expect((await buy(drum, () => ({ techs: { 101: 2 } }))).reply).toEqual({ ret: 9999 })
+  expect((await buy(drum, () => ({ union, techs: { 101: 1 } }))).reply).toEqual({ ret: 9999 })
+  expect((await buy(drum, () => ({ union, techs: { 101: 2 }, contribution: 299 }))).reply).toEqual({ ret: 102 })
+  expect((await buy(drum, () => ({ union, techs: { 101: 2 } }))).reply).toMatchObject({ ret: 0, donate: 100 })
 })

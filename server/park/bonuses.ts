@@ -11,7 +11,8 @@ export const tribeBonus = ({ techs }: Player, tech: UnionBuffType) =>
 
 export const tribeLevel = ({ techs }: Player) => techs[techId(UnionBuffType.ADD_MEMBER)] ?? 0
 
-export const hasCard = ({ cardUntil }: Player, now: number) => now < cardUntil
+/** Whether his card is in effect, which it never is in an edition that doesn't sell it. */
+export const hasCard = ({ cardUntil, offers }: Player, now: number) => offers.areOn && now < cardUntil
 
 export const cardBonus = (player: Player, now: number, benefit: MonthCardFuncType) =>
   hasCard(player, now) ? (cardBenefits.get(benefit)?.param ?? 0) : 0

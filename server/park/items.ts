@@ -15,7 +15,7 @@ import {
 } from '../../src/model/rules'
 import { codes, must } from '../net/endpoint'
 import { type GoodsRow, modelRow } from '../tables'
-import { timeCuts, tribeBonus, tribeLevel } from './bonuses'
+import { hasCard, timeCuts, tribeBonus, tribeLevel } from './bonuses'
 import type { Item, Player } from './Player'
 import { freeKeepers } from './purse'
 
@@ -50,10 +50,14 @@ const isSingle = (model: number) => ![BuildingType.normalBuilding, BuildingType.
 export function mayBuy(player: Player, now: number, { goodsId, buildingId: model, open, param }: GoodsRow) {
   const row = modelRow(model)
   must(row)
-  if (open === GoodsOpenType.unionLevelUnlock) must(tribeLevel(player) >= param)
+  if (open === GoodsOpenType.unionLevelUnlock) must(player.union.id && tribeLevel(player) >= param)
+  else if (open === GoodsOpenType.shareUnlock && row.type === BuildingType.keeper)
+    must(hasCard(player, now) || player.unlocked.includes(goodsId))
   else must(open === GoodsOpenType.visible || (open !== GoodsOpenType.invisible && player.unlocked.includes(goodsId)))
   must(row.needLevel <= player.level && row.keepers <= freeKeepers(player, now))
   must(!isSingle(model) || !owns(player, model))
+  // The child of a date could never leave its slot.
+  must(!player.breeding.some(({ dinosaur }) => dinosaur === model))
 }
 
 /** Puts a new item into the park and begins its construction. */

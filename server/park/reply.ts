@@ -1,6 +1,6 @@
 import { BuildingState, isDinosaurModel } from '../../src/model/rules'
 import { eventsReply } from '../events/reply'
-import { packs } from '../tables'
+import { offersReply } from '../offers/reply'
 import { allowances } from './kitchen'
 import { shownAs } from './looks'
 import type { Item, Player, Plot } from './Player'
@@ -42,14 +42,9 @@ export function parkReply(player: Player, now: number) {
     openId: String(player.id),
     userId: player.id,
     invitedId: String(player.id),
-    giftBuyId: 30000,
-    giftBuyStatus: 0,
     timeLimitActivityStatus: 0,
     arenaGuide: player.arenaTaught,
-    guildSkillInfo: [],
-    guildDonate: 0,
     addKeeperEndTime: player.extraKeeperUntil,
-    guildId: 0,
     honor: player.honour,
     haveNian: beast.here,
     nianCrateTime: beast.since,
@@ -80,8 +75,6 @@ export function parkReply(player: Player, now: number) {
     feedDinosaur: player.hungry,
     adGiftDinosaur: player.gifts,
     redbagGiftDinosaur: player.redGifts,
-    firstRecharge: true,
-    rechargeProducts: [...packs.values()].filter(({ shopType }) => shopType === 1).map(({ id }) => ({ id, isDouble: true })),
     dailyunlock: player.unlocked,
     // Free slots too: the game only overwrites, and would end an old trip a second time.
     trainInfo: [1, 2, 3].map((trainId) => {
@@ -101,6 +94,7 @@ export function parkReply(player: Player, now: number) {
     })),
     policeInfos: patrols.map(patrolEntry),
     ...eventsReply(player, now),
+    ...offersReply(player),
   }
 }
 

@@ -4,6 +4,7 @@ import { renewBank } from '../events/piggyBank'
 import { eventsDay } from '../events/state'
 import { isNeighbour } from '../neighbours/people'
 import { refill } from '../neighbours/refill'
+import { settleCard } from '../offers/monthCard'
 import { fighters, trips } from '../tables'
 import type { Player } from './Player'
 
@@ -17,6 +18,7 @@ export function settle(player: Player, now: number) {
   if (player.day !== today)
     Object.assign(player, { day: today, hasShared: false, done: {}, cooked: {}, visited: [], taken: [], helped: [], takers: {} })
   renewBank(player, now)
+  settleCard(player, now)
 
   for (const { slot, dinosaur } of player.trips.filter(({ until }) => until <= now)) {
     const fighter = player.fighters.find((one) => one.dinosaur === dinosaur)

@@ -2,12 +2,21 @@ import { Global } from '../core/Global'
 import { PlatConfig } from '../core/PlatConfig'
 import { Plat } from '../platform/Plat'
 import type { Game } from './game'
+import { canTouch } from './home'
+import { find } from './screen'
 
 /** What `--offers yes` does to the page. The home screen follows with the next reload. */
 export function switchOffers(on: boolean): void {
   Object.assign(Global, { MONTHCARD: on, SHOW_WIN: on, HAS_RED_BAG: on, PAYMENT: on })
   PlatConfig.CanService = on
   Plat.instance.supportPayment = on
+}
+
+/** Taps a button of the drawer, which may have to be opened first. */
+export async function tapOffer(game: Game, name: string): Promise<void> {
+  const button = find(name)
+  if (!button || !canTouch(button)) await game.tap('drawerBtn')
+  await game.tap(name)
 }
 
 /** What the app's till shows, if it is open. */

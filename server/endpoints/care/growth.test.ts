@@ -2,9 +2,10 @@ import { afterAll, describe, expect, test } from 'vitest'
 import { BuildingState, Model } from '../../../src/model/rules'
 import { codes } from '../../net/endpoint'
 import type { Item, Player } from '../../park/Player'
+import { goodsOf } from '../../tables'
 import { startServer } from '../../testing'
 
-const server = await startServer()
+const server = await startServer('--offers', 'yes')
 afterAll(server.close)
 
 const { building, built, nestBuilt, eggBuilt, hatchDone, storage } = BuildingState
@@ -130,6 +131,13 @@ describe('dates', () => {
     expect(await code('/fertility/complete', { index: 1, x: 50, y: 50, orientation: 1 })).toBe(0)
     expect(saved()).toMatchObject({ coins: 9700, diamonds: 300, breeding: [free, free] })
     expect(saved().items.at(-1)).toMatchObject({ id: child, state: built })
+  })
+
+  test('a child that is on its way is not for sale', async () => {
+    const { code } = await begin(parents, { breeding: [{ ...free, dinosaur: child }, locked] })
+    const buy = (model: number) =>
+      code('/building/buy', { goodsid: goodsOf.get(model)!.goodsId, x: 50, y: 50, orientation: 1, timestamp: 1 })
+    expect([await buy(child), await buy(raptor)]).toEqual([codes.refused, 0])
   })
 
   test.each<[string, Record<number, BuildingState>, Partial<Player>, number?]>([

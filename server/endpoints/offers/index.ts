@@ -1,7 +1,11 @@
 import type { Endpoints } from '../../net/endpoint'
+import { monthCard } from './monthCard'
 import { payment } from './payment'
+import { purchases } from './purchases'
 
 /** What is sold for money, and the events of certain dates. */
 export const offers: Endpoints = {
   ...payment,
+  ...purchases,
+  ...monthCard,
 }

@@ -92,7 +92,11 @@ test.each([
 
 test('the statue collects everywhere, and every tip returns in its time', async () => {
   const others = [item(Model.diamondHouse, [43, 43]), item(Model.warehouse, [43, 53])]
-  await game.restart('empty', { coins: 0, items: [earner(protoceratops, full), earner(lemonade, full, [52, 52]), ...others] })
+  await game.restart('empty', {
+    coins: 0,
+    cardUntil: clock.now + 60 * 60_000,
+    items: [earner(protoceratops, full), earner(lemonade, full, [52, 52]), ...others],
+  })
   const flown = watchFlights()
   game.send(NoteName.QUICK_RECIV_OK, { collectNum: 0, collectExp: 0 })
   expect([protoceratops, lemonade].map(hasCoins)).toEqual([true, true])

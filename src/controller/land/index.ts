@@ -6,7 +6,7 @@ import { GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut } from '../../model/cuts'
 import { PlayerManager } from '../../model/PlayerManager'
 import { ConstForGame, cut, endOf } from '../../model/rules'
-import { ExpandLandState, type ExpandLandVO } from '../../model/vo'
+import { ExpandLandState, type ExpandLandVO, MonthCardPrompType } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 import { applyTaskProgress } from '../taskProgress'
@@ -16,13 +16,6 @@ const slots = 36
 const longWork = 43_200_000
 const thirdHut = 20003
 
-/** Why the month card is recommended. */
-enum Advice {
-  coins = 1,
-  keepers = 3,
-  time = 4,
-}
-
 /** Asks for a slot to be cleared, or shows where to get what is missing. */
 class ExpandNewLand extends ParkCommand {
   execute({ body: land }: Notification<ExpandLandVO | undefined>): void {
@@ -30,15 +23,15 @@ class ExpandNewLand extends ParkCommand {
     if (!row) return
     const { player } = this
     const lacksCard = Global.MONTHCARD && !PlayerManager.instance.isMonthCardEffective
-    const advise = (type: Advice) => this.sendNotification(NoteName.MONTH_CARD_PROMPT, { type, id: land.id })
+    const advise = (type: MonthCardPrompType) => this.sendNotification(NoteName.MONTH_CARD_PROMPT, { type, id: land.id })
 
     if (cut(row.cost, cardCut(MonthCardFuncType.EXPANDLAND_COST_REDUCE)) > player.coin) {
-      if (lacksCard) advise(Advice.coins)
+      if (lacksCard) advise(MonthCardPrompType.GOLD)
       else this.sendNotification(NoteName.OPEN_COIN_SHOP)
     } else if (row.keepers > player.curKeepers) {
-      if (lacksCard && !player.getBuildingByModelId(thirdHut)) advise(Advice.keepers)
+      if (lacksCard && !player.getBuildingByModelId(thirdHut)) advise(MonthCardPrompType.KEEPER)
       else this.sendNotification(NoteName.OPEN_KEEPER_SHOP, [false, 0])
-    } else if (lacksCard && row.buildTime >= longWork) advise(Advice.time)
+    } else if (lacksCard && row.buildTime >= longWork) advise(MonthCardPrompType.TIME)
     else this.server.expandOneLand(land.id)
   }
 }

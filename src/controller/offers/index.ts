@@ -1,4 +1,7 @@
 import type { CommandRow } from '../../core/facade'
+import { monthCardCommands } from './monthCard'
+import { openOfferCommands } from './openOffers'
+import { receiptCommands } from './receipts'
 
 /** What is sold for money, and the events of certain dates. */
-export const offerCommands: readonly CommandRow[] = []
+export const offerCommands: readonly CommandRow[] = [...receiptCommands, ...openOfferCommands, ...monthCardCommands]

@@ -4,10 +4,8 @@ import { ViewMediator } from '../../core/ViewMediator'
 import { storage } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { serverTime } from '../../model/schedule'
+import { MonthCardPrompType } from '../../model/vo'
 import { TipsActEvent, type TipsScript } from './TipsScript'
-
-/** The kind of month-card prompt that praises collecting everything at once. */
-const collectPrompt = 5
 
 /** Hands the tap on a tip to the mediator of its item, which decides what happens. */
 export class TipsMediator extends ViewMediator<TipsScript> {
@@ -25,7 +23,7 @@ export class TipsMediator extends ViewMediator<TipsScript> {
   private offerMonthCard(): void {
     const player = PlayerManager.instance
     if (!Global.MONTHCARD || player.isMonthCardEffective || !player.canShowMonthPrompt || player.visitId !== undefined) return
-    this.sendNotification(NoteName.MONTH_CARD_PROMPT, { type: collectPrompt, id: 0 })
+    this.sendNotification(NoteName.MONTH_CARD_PROMPT, { type: MonthCardPrompType.COLLECT, id: 0 })
     storage.set('QuickCollectTime', String(serverTime()))
     player.canShowMonthPrompt = false
   }

@@ -58,9 +58,19 @@ export interface ActivityPiggyBankVO {
   gemVaule?: number
 }
 
-/** What the player lacks when the month card is recommended to him. */
+/** Why the month card is recommended: the player lacks something, begins a long clearing, or collects one by one. */
 export enum MonthCardPrompType {
   GOLD = 1,
   DIAMOND = 2,
   KEEPER = 3,
+  TIME = 4,
+  COLLECT = 5,
+}
+
+/** What the month card's window offers. */
+export enum MonthCardPage {
+  buy = 1,
+  build = 2,
+  renew = 3,
+  reminder = 4,
 }

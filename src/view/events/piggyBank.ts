@@ -1,3 +1,4 @@
+import { PurchaseId, purchase } from '../../controller/offers/purchase'
 import { afterVideo } from '../../controller/video'
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
@@ -6,6 +7,7 @@ import { ViewEvent } from '../../core/ViewEvent'
 import { AlertErrorType, windows } from '../../core/windows'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
+import { PlayerManager } from '../../model/PlayerManager'
 import { noOrder, PiggyBankType } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
 import type { ActivityPiggyBankVO } from '../../model/vo'
@@ -15,6 +17,8 @@ import { WindowMediator } from '../windows/WindowMediator'
 import { Pig } from './Pig'
 
 const playVideoAd = 'playVideoAd'
+/** Buys the diamonds in place of a video. No button of these editions raises it. */
+const buyDiamonds = 'purchase'
 /** ms for which a claim button ignores a second tap. */
 const rest = 300
 const second = 60
@@ -81,6 +85,7 @@ export class ActivityPiggyBankWinMediator extends WindowMediator<ActivityPiggyBa
   override onRegister(): void {
     this.relay(ViewEvent.WINDOW_INIT, NoteName.ACTIVITY_PIGGY_BANK_GET_INFO)
     this.hear(playVideoAd, this.playVideo)
+    this.hear(buyDiamonds, this.buy)
   }
 
   protected override answers(): Answers {
@@ -88,6 +93,19 @@ export class ActivityPiggyBankWinMediator extends WindowMediator<ActivityPiggyBa
       [NoteName.ACTIVITY_PIGGY_BANK_GET_INFO_TV]: () => this.view.showBanks(),
       [NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD_TV]: ([, type]: [ActivityPiggyBankVO, PiggyBankType]) => this.view.showEmptied(type),
     }
+  }
+
+  private buy(): void {
+    const room = GameConfigManager.instance.getPiggyBankConfigById(PlayerManager.instance.piggyBankInfo.id ?? 0)
+    if (!room) return
+    purchase({
+      kind: PurchaseId.PiggyBank,
+      product: room.id,
+      name: room.name,
+      price: room.price,
+      reportAs: room.productId,
+      confirm: (server, order) => server.getPiggyBankReward(diamonds, order),
+    })
   }
 
   private playVideo(type: PiggyBankType): void {

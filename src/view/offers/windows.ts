@@ -1,3 +1,6 @@
 import type { WindowRows } from '../windows/factory'
+import { paidWindows } from './paidWindows'
 
-export const offerWindows: WindowRows = {}
+export const offerWindows: WindowRows = {
+  ...paidWindows,
+}

@@ -3,14 +3,15 @@ import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewEvent } from '../../core/ViewEvent'
 import type { RechargeItemConfigVO } from '../../model/config'
-import { type UI_CoinShopWin, UI_ShopBtn_3 } from '../../ui'
+import type { UI_CoinShopWin } from '../../ui'
 import { WindowMediator } from '../windows/WindowMediator'
+import { addPack } from './packButton'
 import { ShopBaseScript } from './ShopBaseScript'
 
 /** Raised with the id of the pack that was tapped. */
-export const RechargeWinButtonCallback = { buyCoin: 'buyCoin' } as const
+export const RechargeWinButtonCallback = { buyCoin: 'buyCoin', buyDiamond: 'buyDiamond' } as const
 
-/** Packs of coins for diamonds, two in a row. */
+/** Packs of coins for diamonds. */
 export class CoinShopWindowScript extends ShopBaseScript<UI_CoinShopWin> {
   readonly windowName = 'CoinShopWindow'
 
@@ -20,14 +21,11 @@ export class CoinShopWindowScript extends ShopBaseScript<UI_CoinShopWin> {
   }
 
   initWithData(packs: readonly RechargeItemConfigVO[]): void {
-    const { x, y } = this.ui.m_bg
-    packs.forEach(({ id, getValue, price, icon }, i) => {
-      const button = this.ui.add(UI_ShopBtn_3.createInstance())
-      button.move(x - 380 + 410 * (i % 2), y - 210 + 170 * Math.floor(i / 2))
+    packs.forEach((pack, i) => {
+      const { id, getValue, price } = pack
+      const button = addPack(this.ui, i, pack)
       button.m_getNumber.text = `购买${getValue}金币`
       button.m_price.text = `${price}钻石`
-      button.m_icon.url = `ui://shop/${icon}`
-      button.m_flag_double.visible = false
       this.onGuardedTap(button, () => this.raise(RechargeWinButtonCallback.buyCoin, id))
     })
   }

@@ -4,17 +4,17 @@ import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { clock } from '../../../engine'
 import { Model } from '../../../model/rules'
+import { MonthCardPage } from '../../../model/vo'
 import { ButtonCallbackEvent } from '../events'
 import { Duty } from './Duty'
-
-/** What the month card's window offers. */
-const monthCardPage = { buy: 1, placeStatue: 2, collect: 3 }
 
 /** The drawer's offers that begin with a request or a video. */
 export class Offers extends Duty {
   override answers(): Answers {
     return {
       [NoteName.MONTH_CARD_OK]: this.monthCardBought,
+      // Whoever sends it may still close his windows.
+      [NoteName.MONTH_CARD_PROMPT]: (why) => clock.frameOnce(1, this, this.popUp, ViewType.monthCardPrompt, why),
       [NoteName.GET_MONTH_CARD_DIAMOND]: () => this.server.getMonthCardDiamond(),
       [NoteName.REQUEST_MONTH_CARD_DATA_OK]: () => this.popUp(ViewType.monthCardWin, this.getMonthCardWinOpen()),
       [NoteName.REQUEST_MONTH_CARD_EXP_DATA_OK]: (trial) => this.popUp(ViewType.monthCardExpWin, trial),
@@ -35,13 +35,13 @@ export class Offers extends Duty {
     return this.player.getBuildingByModelId(Model.diamondHouse) !== undefined
   }
 
-  private getMonthCardWinOpen(): number {
-    if (this.player.store.monthCardDays < 0) return monthCardPage.buy
-    return this.hasStatue ? monthCardPage.collect : monthCardPage.placeStatue
+  private getMonthCardWinOpen(): MonthCardPage {
+    if (this.player.store.monthCardDays < 0) return MonthCardPage.buy
+    return this.hasStatue ? MonthCardPage.renew : MonthCardPage.build
   }
 
   private monthCardBought(): void {
-    if (!this.hasStatue) this.popUp(ViewType.monthCardWin, monthCardPage.placeStatue)
+    if (!this.hasStatue && !this.view.inOthersHome) this.popUp(ViewType.monthCardWin, MonthCardPage.build)
     this.player.store.isMonthCardEffective = true
     clock.once(10, this, () => this.view.showVip())
   }

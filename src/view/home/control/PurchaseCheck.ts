@@ -8,6 +8,7 @@ import { windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { CheckCode } from '../../../model/CheckProxy'
 import type { PlacingRequest } from '../../../model/NewBuildingFrom'
+import { MonthCardPrompType } from '../../../model/vo'
 import { ButtonOperationEvent } from '../modes'
 import { Duty } from './Duty'
 
@@ -15,7 +16,11 @@ import { Duty } from './Duty'
 const keeperShopDelay = 500
 
 /** What a month card would help with. */
-const monthCardPrompts: Partial<Record<CheckCode, number>> = { [CheckCode.coins]: 1, [CheckCode.diamonds]: 2, [CheckCode.keepers]: 3 }
+const monthCardPrompts: Partial<Record<CheckCode, MonthCardPrompType>> = {
+  [CheckCode.coins]: MonthCardPrompType.GOLD,
+  [CheckCode.diamonds]: MonthCardPrompType.DIAMOND,
+  [CheckCode.keepers]: MonthCardPrompType.KEEPER,
+}
 
 /**
  * Checks an item that is offered for placing, and tells the player why not. Whoever offers it closes his windows right afterwards

@@ -4,6 +4,7 @@ import { EngineEvent } from '../../../engine'
 import { uiRoot } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
+import { giftBoxNumber } from '../../../model/rules'
 import type { HomeSceneScript } from '../HomeSceneScript'
 
 /** Where the drawer rests and how large it is, and the scales between which two of its buttons pulse. */
@@ -15,8 +16,6 @@ const looks = {
 const flatScale = 0.8
 /** How far the drawer swings beyond its place. */
 const swing = 20
-/** The pictures of the gift boxes are counted from here. */
-const beforeFirstGift = 29_999
 
 /** The home screen's side of the activity drawer: where it stands, and which offers it gets. */
 export class ActivityPanel {
@@ -78,7 +77,7 @@ export class ActivityPanel {
     const { giftBuyId } = PlayerManager.instance
     const isOpen = GameConfigManager.instance.getGiftBoxInfoById(giftBuyId + 1)?.open === 1
     this.home.getActivityButtonScript()?.setGiftBoxBtnVisible(isOpen, refresh)
-    if (isOpen) this.buttons.m_OneRechargeBtn.m_loader.url = `ui://activity/giftbox${giftBuyId - beforeFirstGift}`
+    if (isOpen) this.buttons.m_OneRechargeBtn.m_loader.url = `ui://activity/giftbox${giftBoxNumber(giftBuyId + 1)}`
     return isOpen
   }
 

@@ -34,6 +34,8 @@ export const bundles: Record<string, Layout> = {
       ground('n1'),
       child('loader', empty, [390, 260], [680, 408]),
       heading('超值礼包', 'n2'),
+      child('n3', { skin: 'pill' }, [390, 104], [600, 48]),
+      child('contents', white('', 27), [390, 103], [570, 40]),
       child('closeBtn', use('CloseBtn'), [756, 26], [68, 74]),
       child('buyNow', use('GiftBoxBuyNowBtn'), [390, 446], [250, 80]),
     ],

@@ -1,3 +1,4 @@
+import { cards as products } from '../../../../tables/tables/shops'
 import type { Point } from '../../../svg'
 import type { Layout } from '../../model'
 import { nod } from '../../moves'
@@ -45,11 +46,11 @@ const trial: Layout = {
   ],
 }
 
-/** The three cards that the shop sells, from left to right: their prices stand in its list too. */
+/** The three cards that the shop sells, from left to right. */
 const cards = [
-  { number: '3', name: '体验卡', price: '免费', picture: 'ticket' },
-  { number: '2', name: '月卡', price: '30元', picture: 'crown' },
-  { number: '', name: '永久卡', price: '98元', picture: 'diamondCrown' },
+  { ...products[0], number: '3', picture: 'ticket' },
+  { ...products[1], number: '2', picture: 'crown' },
+  { ...products[2], number: '', picture: 'diamondCrown' },
 ]
 const column = (i: number) => 414 + i * 220
 
@@ -68,12 +69,13 @@ const monthCard: Layout = {
     child('constructBtn', use('MonthTest'), [164, 432], [236, 74]),
     over('n10', white('建造', 31), [164, 432], [180, 44]),
     over('constucted', white('已建造', 31), [164, 432], [180, 44]),
-    ...cards.flatMap(({ number, name, price, picture }, i) => [
+    ...cards.flatMap(({ number, name, days, price, picture }, i) => [
       child(`n${20 + i}`, { skin: 'card' }, [column(i), 258], [206, 336]),
       child(`n${30 + i}`, words(name, 32), [column(i), 122], [170, 44]),
-      child(`n${40 + i}`, { skin: 'beams' }, [column(i), 204], [128, 128]),
-      child(`n${50 + i}`, icon(picture), [column(i), 204], [92, 92]),
-      child(`n${60 + i}`, words(price, 34, 'green'), [column(i), 300], [170, 46]),
+      child(`n${40 + i}`, { skin: 'beams' }, [column(i), 196], [128, 128]),
+      child(`n${50 + i}`, icon(picture), [column(i), 196], [92, 92]),
+      child(`n${80 + i}`, words(days > 999 ? '永久有效' : `${days}天`, 24), [column(i), 268], [170, 34]),
+      child(`n${60 + i}`, words(price ? `${price}元` : '免费', 34, 'green'), [column(i), 308], [170, 46]),
       child(`getNowBtn${number}`, use('MonthTest'), [column(i), 374], [178, 70]),
       over(`getNow${number}`, white(i ? '立即购买' : '立即领取', 28), [column(i), 374], [150, 40]),
     ]),

@@ -1,0 +1,86 @@
+import { cards } from '../../../assets/tables/tables/shops'
+import { Model, MonthCardFuncType, MonthCardProduct, TrialStatus, trialVideos } from '../../../src/model/rules'
+import { invitedSlots } from '../../events/invitations'
+import { localDate } from '../../events/reply'
+import { countVideo } from '../../events/videos'
+import { type Call, type Endpoints, endpoint, must } from '../../net/endpoint'
+import { whole } from '../../net/fields'
+import { cardRuns, extendCard } from '../../offers/monthCard'
+import { orderId, sell } from '../../offers/orders'
+import { cardInfo } from '../../offers/reply'
+import { grantPlot } from '../../park/ground'
+import { owns, stands } from '../../park/items'
+import { placeNew, spot } from '../../park/placing'
+import { gain } from '../../park/purse'
+import { cardBenefits, packs, trials } from '../../tables'
+
+const trialDays = 3
+
+const daily = (gift: MonthCardFuncType) => cardBenefits.get(gift)?.param ?? 0
+
+/** How far he has come in the activity that runs. A new one begins anew. */
+function trialOf({ player: { offers }, now }: Call) {
+  const running = [...trials.values()].find(({ startTime, endTime }) => Date.parse(startTime) < now && now < Date.parse(endTime))
+  must(running)
+  if (offers.trial.activity !== running.id) offers.trial = { activity: running.id, videos: 0, isPlaced: false }
+  return offers.trial
+}
+
+export const monthCard: Endpoints = {
+  '/action/monthlyCard/getInfo': endpoint({}, ({ player }) => cardInfo(player)),
+
+  '/shop/recharge/wxMonthlyCard': endpoint({ productid: whole, orderid: orderId }, (call, { productid: product, orderid }) => {
+    const { player, now } = call
+    const card = cards.find(({ id }) => id === product)
+    must(card)
+    const receipt = sell(call, orderid, { offer: 'card', product, price: card.price, broadcast: packs.get(product)?.broadcast }, () => {
+      if (product === MonthCardProduct.test) {
+        must(!player.offers.hadTestCard)
+        player.offers.hadTestCard = true
+      }
+      extendCard(player, now, card.days)
+      for (const slot of invitedSlots) grantPlot(player, slot)
+      return {}
+    })
+    return { ...receipt, endtime: player.cardUntil }
+  }),
+
+  '/action/monthlyCard/buildingReward': endpoint(spot, (call, at) =>
+    placeNew(call, Model.diamondHouse, at, () => must(cardRuns(call.player, call.now) && !owns(call.player, Model.diamondHouse))),
+  ),
+
+  '/action/monthlyCard/collect': endpoint({}, ({ player, now }) => {
+    must(stands(player, Model.diamondHouse) && localDate(player.offers.lastCardGift) !== localDate(now))
+    player.offers.lastCardGift = now
+    const [diamonds, coins, patrolFood] = [MonthCardFuncType.GET_DIAMOND, MonthCardFuncType.GET_GOLD, MonthCardFuncType.GET_FOOD].map(daily)
+    gain(player, now, { diamonds, coins, patrolFood })
+    return { addDiamond: diamonds, addGold: coins, addFood: patrolFood }
+  }),
+
+  '/action/virMonthCard/info': endpoint({}, (call) => {
+    const { videos, isPlaced } = trialOf(call)
+    const status = isPlaced ? TrialStatus.placed : videos < trialVideos ? TrialStatus.watching : TrialStatus.earned
+    return { status, watchTimes: videos }
+  }),
+
+  /** One too many changes nothing: the reply to the last one may have been lost. */
+  '/action/virMonthCard/watchAD': endpoint({}, (call) => {
+    const trial = trialOf(call)
+    if (trial.videos < trialVideos) {
+      trial.videos += 1
+      countVideo(call.player, call.now)
+    }
+    return { watchTimes: trial.videos }
+  }),
+
+  '/action/virMonthCard/buildingReward': endpoint(spot, (call, at) => {
+    const { player, now } = call
+    const placed = placeNew(call, Model.diamondHouse, at, () => {
+      const { trial } = player.offers
+      must(trial.videos === trialVideos && !trial.isPlaced && !owns(player, Model.diamondHouse))
+      trial.isPlaced = true
+      extendCard(player, now, trialDays)
+    })
+    return { ...placed, endtime: player.cardUntil }
+  }),
+}

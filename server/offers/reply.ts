@@ -1,0 +1,30 @@
+import { ConstForGame } from '../../src/model/rules'
+import type { Player } from '../park/Player'
+import { packs } from '../tables'
+
+/** The kind of shop rows that are sold for money. */
+const forMoney = 1
+
+export const diamondPacks = [...packs.values()].filter(({ shopType, open }) => shopType === forMoney && open)
+
+export const cardInfo = ({ cardUntil, offers }: Player) => ({
+  endtime: cardUntil,
+  lastCollectTime: offers.lastCardGift,
+  haveTestCard: offers.hadTestCard,
+})
+
+/** What the park's reply tells of the paid offers. */
+export function offersReply(player: Player) {
+  const { areOn, packs: bought, giftBox, bundle, lastDaily } = player.offers
+  return {
+    firstRecharge: !bought.length,
+    rechargeProducts: diamondPacks.map(({ id }) => ({ id, isDouble: !bought.includes(id) })),
+    giftBuyId: giftBox,
+    giftBuyStatus: 0,
+    monthCardInfo: cardInfo(player),
+    dailyGift: lastDaily,
+    timelimitbundle: { id: bundle.id, starttime: bundle.since, buy: bundle.isBought },
+    // Every way to the diamond shop leads to the free chest while the day has one left, which takes most of an hour.
+    ...(areOn && { rndDiamondTimes: ConstForGame.MAX_RAND_DIAMOND_TIMES }),
+  }
+}

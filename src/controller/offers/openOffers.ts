@@ -1,0 +1,30 @@
+import { type CommandRow, type Notification, SimpleCommand } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
+import { clock } from '../../engine'
+
+class OpenOneRechargeWinCmd extends SimpleCommand {
+  execute(): void {
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    clock.delay(100, () => windows.openWindow(ViewType.giftBoxWin1, false))
+  }
+}
+
+/** An offer that a reply has brought about waits until that reply has been dealt with. */
+class OpenTimeLimitedBundleWinCmd extends SimpleCommand {
+  execute({ body: isAutomatic }: Notification<boolean>): void {
+    if (isAutomatic) clock.delay(10, () => this.open())
+    else this.open()
+  }
+
+  private open(): void {
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    windows.openWindow(ViewType.timeLimitedBundleWin, false)
+  }
+}
+
+export const openOfferCommands: readonly CommandRow[] = [
+  [NoteName.OPEN_ONE_RECHARGE_WINDOW, OpenOneRechargeWinCmd],
+  [NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW, OpenTimeLimitedBundleWinCmd],
+]

@@ -1,0 +1,91 @@
+import type { CommandRow, Notification } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
+import { GameConfigManager } from '../../model/config'
+import { BundleType } from '../../model/rules'
+import { ParkCommand } from '../ParkCommand'
+import { applyTaskProgress } from '../taskProgress'
+
+/** The server's reply to a paid order. The new totals have been taken over with it. */
+export interface Receipt {
+  addGold: number
+  addDiamond: number
+  dailyunlock?: number[]
+  changeTaskInfo?: unknown
+}
+
+export abstract class ReceiptCmd extends ParkCommand {
+  protected unlock({ dailyunlock = [] }: Receipt): void {
+    for (const goods of dailyunlock) this.player.addDailySignUnlockGoods(goods)
+  }
+
+  /** The reply may come long after the offer's window has been closed. */
+  protected announce(words: string, then = () => this.backToPark()): void {
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    windows.openWindow(ViewType.alertWin, false, '购买成功', words, then)
+  }
+
+  protected backToPark(): void {
+    this.sendNotification(NoteName.DISPOSE_ALL_WINDOW)
+    windows.disposeAll()
+  }
+}
+
+class RechargeDiamondOKCmd extends ReceiptCmd {
+  execute({ body: [receipt, id] }: Notification<[Receipt, number]>): void {
+    windows.disposeAll()
+    this.unlock(receipt)
+    applyTaskProgress(receipt.changeTaskInfo, { chain: false })
+    this.player.updateRechargeInfo(id, false)
+    this.announce(`获得${receipt.addDiamond}钻石`, this.store.firstRecharge ? () => this.showDinosaurs() : undefined)
+    this.store.firstRecharge = false
+    this.sendNotification(NoteName.UPDATE_FIRSTRECHARGE_VISIBLE, false)
+  }
+
+  private showDinosaurs(): void {
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    windows.openWindow(ViewType.normalDinoShop, false, 0)
+  }
+}
+
+class RechargeGiftBoxOKCmd extends ReceiptCmd {
+  execute({ body: [receipt, id] }: Notification<[Receipt & { giftBuyId: number; giftBuyStatus: number }, number]>): void {
+    const { giftBuyId, giftBuyStatus, addDiamond, addGold } = receipt
+    windows.disposeAll()
+    Object.assign(this.store, { giftBuyId, giftBuyStatus })
+    this.unlock(receipt)
+    const box = GameConfigManager.instance.getGiftBoxInfoById(id)
+    if (!(box?.building && box.dinosaur)) this.sendNotification(NoteName.REFRESH_GIFTBOX_BTN)
+    this.announce(`获得${addDiamond}钻石\n获得${addGold}金币`)
+  }
+}
+
+class ActivityTimeLimitedBundlePurchaseOkCmd extends ReceiptCmd {
+  execute({ body: receipt }: Notification<Receipt>): void {
+    const id = this.player.getTimeLimitedBundleInfo()?.id ?? 0
+    this.player.updateTimeLimitedBundleInfo(id, this.schedule.getServerTime(), true)
+    this.sendNotification(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_CLEAR_LOOP)
+    this.sendNotification(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_HIDE)
+    const isCoins = GameConfigManager.instance.getTimeLimitedBundleInfoById(id)?.type === BundleType.coins
+    this.announce(isCoins ? `获得${receipt.addGold}金币` : `获得${receipt.addDiamond}钻石`)
+    applyTaskProgress(receipt.changeTaskInfo)
+    this.unlock(receipt)
+  }
+}
+
+class ActivityDailyRechargeBundlePurchaseOkCmd extends ReceiptCmd {
+  execute({ body: receipt }: Notification<Receipt>): void {
+    this.store.dailyRechargeBundleLastPurchaseTime = this.schedule.getServerTime()
+    this.sendNotification(NoteName.ACTIVITY_HIDE_DAILY_RECHARGE_BUNDLE_BTN)
+    this.announce(`获得${receipt.addGold}金币`)
+    applyTaskProgress(receipt.changeTaskInfo)
+  }
+}
+
+export const receiptCommands: readonly CommandRow[] = [
+  [NoteName.RECHARGE_DIAMOND_OK, RechargeDiamondOKCmd],
+  [NoteName.RECHARGE_GIFTBOX_OK, RechargeGiftBoxOKCmd],
+  [NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_BUY_OK, ActivityTimeLimitedBundlePurchaseOkCmd],
+  [NoteName.ACTIVITY_PURCHASE_DAILY_RECHARGE_BUNDLE_OK, ActivityDailyRechargeBundlePurchaseOkCmd],
+]

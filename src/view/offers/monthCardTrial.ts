@@ -1,0 +1,84 @@
+import { type Answers, Facade } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { text } from '../../core/text'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
+import { GameConfigManager } from '../../model/config'
+import { NewBuildingFrom } from '../../model/NewBuildingFrom'
+import { PlayerManager } from '../../model/PlayerManager'
+import { Model, TrialStatus, trialVideos } from '../../model/rules'
+import { Plat } from '../../platform/Plat'
+import type { UI_MonthCardExpWin } from '../../ui'
+import { WindowBaseScript } from '../windows/WindowBaseScript'
+import { WindowMediator } from '../windows/WindowMediator'
+import { periodWords } from './periodWords'
+import { placeHouse } from './placeHouse'
+
+export const MonthCardExpEvent = { Unlock: 'Unlock', CONSTRUCT: '' } as const
+
+export interface TrialInfo {
+  status: TrialStatus
+  watchTimes: number
+}
+
+/** The month card's house behind nine panes, of which each video opens one. */
+export class MonthCardExpWinScript extends WindowBaseScript<UI_MonthCardExpWin> {
+  readonly windowName = 'MonthCardExpWinScript'
+  private status = TrialStatus.watching
+
+  init({ status, watchTimes }: TrialInfo): void {
+    const { ui } = this
+    const { curActivityId } = PlayerManager.instance
+    const activity = GameConfigManager.instance.activityConfig.get(curActivityId)
+    ui.m_loader.url = `res/activity/${curActivityId}_ground.png`
+    if (activity) ui.m_text.text = `活动时间：${periodWords(activity)}`
+    this.status = status
+    for (const pane of this.panes) pane.onTap(this, this.unlock)
+    ui.m_constructBtn.onTap(this, this.goOn)
+    this.bindClose(ui.m_close)
+    this.refresh(watchTimes)
+  }
+
+  refresh(watchTimes: number): void {
+    const { ui } = this
+    for (const [i, pane] of this.panes.entries()) pane.visible = i >= watchTimes
+    if (this.status === TrialStatus.watching && watchTimes === trialVideos) this.status = TrialStatus.earned
+    const hasHouse = Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingByModelId(Model.diamondHouse)
+    if (this.status === TrialStatus.earned && hasHouse) this.status = TrialStatus.placed
+    const isDone = this.status === TrialStatus.placed
+    ui.m_constructBtn.enabled = ui.m_n25.visible = !isDone
+    ui.m_n26.visible = isDone
+  }
+
+  private get panes() {
+    return ([1, 2, 3, 4, 5, 6, 7, 8, 9] as const).map((i) => this.ui[`m_n${i}`])
+  }
+
+  private unlock(): void {
+    this.raise(MonthCardExpEvent.Unlock)
+  }
+
+  private goOn(): void {
+    if (this.status === TrialStatus.watching) this.unlock()
+    else if (this.passGuard()) this.raise(MonthCardExpEvent.CONSTRUCT)
+  }
+}
+
+export class MonthCardExpWinMediator extends WindowMediator<MonthCardExpWinScript> {
+  override onRegister(): void {
+    this.hear(MonthCardExpEvent.Unlock, this.watchVideo)
+    this.hear(MonthCardExpEvent.CONSTRUCT, placeHouse, NewBuildingFrom.MONTH_CARD_EXP)
+  }
+
+  protected override answers(): Answers {
+    return { [NoteName.REQUEST_MONTH_CARD_EXP_AD_OK]: ({ watchTimes }: TrialInfo) => this.view.refresh(watchTimes) }
+  }
+
+  private watchVideo(): void {
+    Plat.instance.openRewardAD().then(
+      (isWatched) => isWatched && this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).monthCardExpWatchAD(),
+      () => windows.openWindow(ViewType.alertWin, false, text('tip'), text('video_load_fail')),
+    )
+  }
+}
