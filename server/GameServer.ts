@@ -12,6 +12,7 @@ import type { Settings } from './settings'
 import { cheerIfDue } from './social/ticker'
 import { atDesk, type Desk } from './store/Desk'
 import { Store, TooNew } from './store/Store'
+import { handInPoints } from './union/contest'
 
 /** Answers the requests of the game, each in one transaction. What a reply says is on the disk before it leaves. */
 export class GameServer {
@@ -55,6 +56,7 @@ export class GameServer {
     player.offers.areOn = this.settings.offers
     const reply = endpoint.run({ player, now: desk.now, other, desk }, readFields(endpoint.fields, fields))
     cheerIfDue(desk, player)
+    handInPoints(desk, player)
     return { ret: codes.done, ...changes(before, player), ...taskReport(player, path), ...reply }
   }
 }

@@ -6,6 +6,9 @@ import { settleIn } from './park/readyMade'
 import { readSettings, type Settings } from './settings'
 import { atDesk } from './store/Desk'
 import { ownFolder } from './testing'
+import { score } from './union/contest'
+import { admit, leave } from './union/membership'
+import { seatOf, tribes } from './union/Tribe'
 
 /** For tests that run the game in a page: a server for each test file, whose time is the page's. */
 
@@ -31,6 +34,18 @@ export function change(test: string, id: number, now: number, fields: Partial<Pl
       settleIn(Object.assign(player, beginner(id), { code, sessions, name, picture, day }), park, now)
     }
     return Object.assign(player, fields)
+  })
+}
+
+/** Moves somebody into a tribe, with so many points for its research and for its activity. */
+export function joinTribe(test: string, now: number, tribeId: number, playerId: number, points = 0) {
+  atDesk(servers.get(test)!.store, now, (desk) => {
+    const player = desk.find(playerId)!
+    if (player.union.id) leave(seatOf(desk, player))
+    const tribe = desk.open(tribes, tribeId)!
+    admit(tribe, player, now)
+    tribe.points += points
+    score(desk, player, now, points)
   })
 }
 

@@ -100,6 +100,9 @@ export interface InvitationRow {
   friends: number
 }
 
+/** A dinosaur that is sold from one local time to another. */
+export type LimitedRow = Record<'id' | 'price' | 'buildingId' | 'broadcast', number> & Record<'time1' | 'time2', string>
+
 /** What a gift in a tribe holds. */
 export type Prize = Record<'gold' | 'diamond' | 'donate' | 'key', number>
 
@@ -149,5 +152,12 @@ export const giftBoxes = table<Record<'open' | 'price' | 'gold' | 'diamond' | 'b
 export const bundles = table<Record<'type' | 'value' | 'salePrice' | 'broadcast', number>>('timeLimitedBundle')
 export const dailyBundles = table<Record<`${'price' | 'value'}_bundle_${1 | 2 | 3}`, number>>('dailyRechargeBundles', 'level')
 export const trials = table<{ id: number; startTime: string; endTime: string }>('activity')
+export const limitedDinosaurs = table<LimitedRow>('timeLimitActivity')
+export const fiveDayActivities = table<{ id: number; startTime: string; endTime: string; awards: number[]; extraAwardId: number }>(
+  'fiveRechargeActivity',
+)
+export const fiveDayAwards = table<Record<'type' | 'value' | 'awardid', number>>('fiveRechargeActivityAward')
+export const moonOffers = table<Record<'price' | 'goodsType' | 'param', number>>('moonShop')
+export const catRounds = table<Record<'vip' | 'cost' | 'minMulti' | 'maxMulti', number>>('luckyCat')
 
 export const modelRow = (id: number): BuildingRow | DinosaurRow | undefined => (isDinosaurModel(id) ? dinosaurs : buildings).get(id)

@@ -22,6 +22,7 @@ export const testCommands = {
   openServer: onServer('open'),
   askServer: onServer('ask'),
   changePlayer: onServer('change'),
+  joinTribe: onServer('joinTribe'),
   closeServer: onServer('close'),
   savePicture,
 }

@@ -13,6 +13,7 @@ import { share } from './social/share'
 import { visits } from './social/visits'
 import { spawns } from './spawns'
 import { store } from './store'
+import { union } from './union'
 import { user } from './user'
 
 /** Everything that the server answers within a session. A new feature adds its file here. */
@@ -31,5 +32,6 @@ export const endpoints: Endpoints = {
   ...care,
   ...events,
   ...arena,
+  ...union,
   ...offers,
 }

@@ -6,12 +6,13 @@ import { dress } from '../park/looks'
 import { works } from '../park/purse'
 import { parkReply } from '../park/reply'
 import { arenaTaskStates, taskStates } from '../park/tasks'
+import { tellTribe } from '../union/techs'
 
 export const user: Endpoints = {
   /** The session's player, whomever the request names. */
-  '/login/getUserInfo': endpoint({}, ({ player, now }) => {
+  '/login/getUserInfo': endpoint({}, ({ player, now, desk }) => {
     player.visiting = 0
-    return parkReply(player, now)
+    return { ...parkReply(player, now), ...tellTribe(desk, player) }
   }),
 
   '/login/auth': endpoint({ nickname: text, image: text }, ({ player }, { nickname, image }) => {

@@ -2,6 +2,7 @@ import { attacks } from './attacks'
 import { friendliness } from './friendliness'
 import type { Habit } from './Habit'
 import { smallTalk } from './smallTalk'
+import { tribeLife } from './tribeLife'
 
 /** Each feature exports what the neighbours do in it; here they come together. */
-export const habits: readonly Habit[] = [...smallTalk, ...friendliness, attacks]
+export const habits: readonly Habit[] = [...smallTalk, ...tribeLife, ...friendliness, attacks]

@@ -2,6 +2,7 @@ import { newPlayer } from '../../assets/tables/tables/start'
 import { type BuildingState, LostCentreTaskStatus } from '../../src/model/rules'
 import { blankArena } from '../arena/state'
 import { blankEvents } from '../events/state'
+import { blankDated } from '../offers/dated/state'
 import { blankOffers } from '../offers/state'
 import type { LogEntry } from '../social/friendLog'
 import { blankUnion } from '../union/state'
@@ -126,6 +127,7 @@ export const beginner = (id: number) => ({
   beast: { here: false, since: 0 },
   events: blankEvents(),
   offers: blankOffers(),
+  dated: blankDated(),
 
   /** The lost-and-found centre's task, the end of the wait that follows it, and how often he has skipped that today. */
   lost: { task: 1, status: LostCentreTaskStatus.Normal, until: 0, skips: 0 },

@@ -1,5 +1,7 @@
 import { ConstForGame, DailyTaskTarget } from '../../src/model/rules'
 import { arenaTasks, type TaskRow, tasks } from '../tables'
+import { earnPoints } from '../union/contest'
+import { hasLandForSale } from './ground'
 import type { Player } from './Player'
 import { gain, totals } from './purse'
 
@@ -36,8 +38,9 @@ function crownTheDay(player: Player, now: number) {
   player.isCheerDue = true
 }
 
-/** Counts an act for all tasks with this goal, and pays those that it completes. */
+/** Counts an act for the tribe's activity and for all tasks with this goal, and pays those that it completes. */
 export function count(player: Player, now: number, goal: DailyTaskTarget, times = 1) {
+  earnPoints(player, now, goal, times)
   advance(player, now, times, ({ target, winsOnly }) => target === goal && !winsOnly)
 }
 
@@ -49,7 +52,11 @@ export function countWin(player: Player, now: number) {
 const states = ({ done }: Player, family: Map<number, TaskRow>) =>
   [...family.values()].map(({ id, condition }) => ({ taskid: id, process: done[id] ?? 0, status: Number((done[id] ?? 0) >= condition) }))
 
-export const taskStates = (player: Player) => states(player, tasks)
+/** Who has bought all land isn't asked for more, and can finish his day without it. */
+export const taskStates = (player: Player) =>
+  states(player, tasks).filter(
+    ({ taskid, status }) => status || tasks.get(taskid)?.target !== DailyTaskTarget.expandOneLand || hasLandForSale(player),
+  )
 export const arenaTaskStates = (player: Player) => states(player, arenaTasks)
 
 /** The tasks that have moved on, each told once. What the game wouldn't read in the reply of this path waits for a later one. */

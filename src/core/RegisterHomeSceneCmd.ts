@@ -19,6 +19,7 @@ import { shareCommands } from '../controller/social/share'
 import { taskChainCommands } from '../controller/social/tasks/chain'
 import { taskListCommands } from '../controller/social/tasks/list'
 import { lostCommands } from '../controller/social/tasks/lost'
+import { unionEntryCommands } from '../controller/union/entering'
 import { authorizationCommands } from '../net/commands'
 import { EventLogCmd } from './EventLogCmd'
 import type { CommandRow } from './facade'
@@ -49,6 +50,7 @@ export const homeCommands: readonly CommandRow[] = [
   ...friendCommands,
   ...guideCommands,
   ...arenaCommands,
+  ...unionEntryCommands,
   ...offerCommands,
 ]
 

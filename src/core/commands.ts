@@ -1,5 +1,6 @@
 import { parkLoadingCommands } from '../controller/park/commands'
 import { RegisterSocialWinCmd } from '../controller/social/friends/friendships'
+import { RegisterUnionSceneCmd } from '../controller/union/village'
 import { netCommands } from '../net/commands'
 import type { CommandRow } from './facade'
 import { NoteName } from './NoteName'
@@ -12,5 +13,6 @@ export const permanentCommands: readonly CommandRow[] = [
   ...netCommands,
   ...parkLoadingCommands,
   [NoteName.REGISTER_HOMESCENE_CMD, RegisterHomeSceneCmd],
+  [NoteName.REGISTER_UNION_CMD, RegisterUnionSceneCmd],
   [NoteName.REGISTER_SOCIALWIN_CMD, RegisterSocialWinCmd],
 ]

@@ -1,5 +1,6 @@
 import { Facade } from '../core/facade'
 import { NoteName } from '../core/NoteName'
+import { text } from '../core/text'
 import { AlertErrorType, windows } from '../core/windows'
 import type { Reply } from './Reply'
 
@@ -19,6 +20,10 @@ const badConnection = tell(NoteName.OPEN_ERROR_CODE_WINDOW, ({ ret }) => ret)
 const friendCoins = tell(NoteName.COLLECT_FRIEND_COIN_OK, (reply, extra) => [reply, extra])
 const noNewTribe = tell(NoteName.CREATE_UNION_FAIL, ({ ret }) => ({ type: ret }))
 const tribeIsFull = tip('部落已满，无法继续申请')
+const expelled: Refusal = () => {
+  windows.showNetErrorTips(AlertErrorType.other, text('union_expelled'))
+  Facade.instance.sendNotification(NoteName.BACK_HOME)
+}
 
 /** What the player hears of a refusal, by the server's code. */
 const refusals: Readonly<Record<number, Refusal>> = {
@@ -38,6 +43,8 @@ const refusals: Readonly<Record<number, Refusal>> = {
   1011: tip('捐献次数不足'),
   1016: tribeIsFull,
   1019: tip('职位已满，无法任命'),
+  1090: tip('等级不够，无法加入该部落'),
+  1091: expelled,
   9999: nothing,
 }
 

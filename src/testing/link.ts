@@ -12,6 +12,7 @@ declare module 'vitest/browser' {
     openServer(flags: string[]): Promise<void>
     askServer(path: string, body: string, now: number): Promise<object>
     changePlayer(id: number, now: number, fields: Partial<Player>, park?: Park): Promise<Player>
+    joinTribe(now: number, tribeId: number, playerId: number, points?: number): Promise<void>
     closeServer(): Promise<void>
     savePicture(file: string, base64: string): Promise<void>
   }

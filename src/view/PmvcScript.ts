@@ -7,7 +7,7 @@ import { sceneMediators } from './scenes'
 export class PmvcScript extends Script {
   override onEnable(): void {
     const scene = SceneManager.instance.currentSceneName
-    const mediator = scene && sceneMediators[scene]?.(this.owner)
+    const mediator = scene && sceneMediators[scene](this.owner)
     if (mediator) Facade.instance.registerMediator(mediator)
   }
 }

@@ -60,7 +60,7 @@ describe('a patrol', () => {
     const { send, saved } = await begin({ level: 8, patrolFood: 1, techs: { 105: 1 } })
     const before = saved().patrols[0].until
     const reply = await send('/kitchen/feed', { id: 1, num: 1 })
-    expect(Number(reply.endTime) - before).toBe(30 * minute + 18_000 * techLevels.get(10501)!.param)
+    expect(Number(reply.endTime) - before).toBe((30 + techLevels.get(10501)!.param) * minute)
     expect(reply.changeTaskInfo).toMatchObject([{ status: 1 }])
   })
 })

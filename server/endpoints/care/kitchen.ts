@@ -47,7 +47,7 @@ export const kitchen: Endpoints = {
     must(patrol.unlocked)
     eat(player, num)
     // The game's clock can be a little behind, and would round the time up to a minute too many.
-    patrol.until = Math.max(now - leeway, patrol.until) + (num * shift * (100 + tribeBonus(player, UnionBuffType.DOG_TIME))) / 100
+    patrol.until = Math.max(now - leeway, patrol.until) + num * (shift + 60_000 * tribeBonus(player, UnionBuffType.DOG_TIME))
     count(player, now, DailyTaskTarget.dinnerRoom)
     return { id, endTime: patrol.until }
   }),

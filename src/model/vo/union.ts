@@ -19,6 +19,45 @@ export interface UnionTechInfo {
   upEndTime?: number
 }
 
+export interface UnionBaseInfo {
+  id: number
+  job: number
+  guildSkillInfo: UnionTechInfo[]
+}
+
+export interface UnionMember {
+  userid: number
+  nickname: string
+  level: number
+  job: number
+  donate: number
+  todayDonate: number
+  image: string
+}
+
+export interface SelfUnionInfo extends Pick<UnionVO, 'id' | 'name' | 'icon'> {
+  intro: string
+  guildLevel: number
+  memberNum: number
+  /** The player's own. */
+  job: number
+  memberInfo: UnionMember[]
+}
+
+export interface BoardMessage {
+  id: number
+  userId: number
+  image: string
+  nickname: string
+  level: number
+  content: string
+  /** Date and time without a zone. */
+  time: string
+}
+
+/** What a gift, the key box or a like has brought. For display only. */
+export type UnionAward = Partial<Record<'addGold' | 'addDiamond' | 'addDonate', number>>
+
 export { UnionBuffType } from '../rules'
 
 /** Whether the reply to a request opens a window or refreshes the open one. */

@@ -1,63 +1,26 @@
-import { Facade } from '../../core/facade'
 import { Global } from '../../core/Global'
-import { NoteName } from '../../core/NoteName'
 import { SceneManager, SceneName } from '../../core/SceneManager'
 import { SoundManager, SoundName } from '../../core/SoundManager'
-import { text } from '../../core/text'
-import { shuffleArray } from '../../core/Utils'
 import { ViewEvent } from '../../core/ViewEvent'
-import { clock, EngineEvent, loader, Skeleton, stage } from '../../engine'
+import { clock, loader, Skeleton, stage } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, isDinosaurModel } from '../../model/rules'
 import { Plat } from '../../platform/Plat'
-import { UI_VisitLoadingScene } from '../../ui'
 import { dinoSkeletonUrl } from '../common/BoneAni'
-import { SceneScript } from '../SceneScript'
-import { parkPictures, runnerFile, tablesFile } from './preload'
+import { parkPictures, tablesFile } from './preload'
+import { TravelSceneScript } from './TravelSceneScript'
 
-const tipCount = 11
-const framesPerTip = 180
-/** The screen stays so many ms, however quickly the park comes. */
-const leastStay = 3500
-
-/** The way to a park, the player's own or a friend's: a running dinosaur and tips, until the park is in the model. */
-export class VisitLoadingSceneScript extends SceneScript<UI_VisitLoadingScene> {
-  private readonly tips = shuffleArray(Array.from({ length: tipCount }, (_, i) => `loading_tips_${i + 1}`))
-  private tipsShown = 0
-  private startTime = 0
-  private hasPark = false
-  private isLeaving = false
-
+/** The way to a park, the player's own or a friend's, until the park is in the model. */
+export class VisitLoadingSceneScript extends TravelSceneScript {
   override onEnable(): void {
-    this.showScreen(UI_VisitLoadingScene.createInstance())
-    this.showRunner()
+    super.onEnable()
     stage.prepare(parkPictures)
-    this.showTip()
-    clock.frameLoop(framesPerTip, this, this.showTip)
     if (!Global.configInit) setUpRun()
     const sound = SoundManager.instance
     if (sound.musicOn && !sound.backgroundMusicPlaying) sound.playBackgroundMusic(SoundName.HOME_BG)
     clock.once(1000, this, this.askForPark)
-    if (!PlayerManager.instance.firstEnter) {
-      Plat.instance.showNativeAd(0, 0, 0, 2)
-      Facade.instance.sendNotification(NoteName.EVENT_LOG, { name: '切换场景', id: '2' })
-    }
-    this.startTime = clock.now
-  }
-
-  private showRunner(): void {
-    Skeleton.load(runnerFile, (template) => {
-      if (!this.enabled) return
-      const runner = this.ui.node.add(new Skeleton(template))
-      const stand = () => runner.move(stage.width / 2, stage.height * 0.75)
-      stand().on(EngineEvent.resized, null, stand)
-      runner.play('idie')
-    })
-  }
-
-  private showTip(): void {
-    this.ui.m_tips.text = text(this.tips[this.tipsShown++ % tipCount])
+    if (!PlayerManager.instance.firstEnter) this.showAd()
   }
 
   private askForPark(): void {
@@ -66,14 +29,11 @@ export class VisitLoadingSceneScript extends SceneScript<UI_VisitLoadingScene> {
 
   /** The park is in the model. */
   toHomeScene(): void {
-    clock.clear(this, this.showTip)
-    this.hasPark = true
+    this.finish()
     prepareDinosaurs()
   }
 
-  override onUpdate(): void {
-    if (this.isLeaving || !this.hasPark || clock.now <= this.startTime + leastStay) return
-    this.isLeaving = true
+  protected arrive(): void {
     SceneManager.instance.open(SceneName.HomeScene)
     const player = PlayerManager.instance
     if (player.firstEnter) player.firstEnter = false

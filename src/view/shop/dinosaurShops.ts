@@ -16,7 +16,7 @@ const hiding = [Lock.level, Lock.dailySign, Lock.firstRecharege]
 /** Dinosaurs that have a figure of their own for the shops. */
 const shopFigures: Partial<Record<string, string>> = { Ornithocheirus: 'Ornithocheirus1' }
 
-function dinosaurLook(offer: Offer<DinoBuildingConfigVO>): Partial<Card> {
+export function dinosaurLook(offer: Offer<DinoBuildingConfigVO>): Partial<Card> {
   const { model, lock } = offer
   return {
     dinosaur: { id: model.id, aniUrl: shopFigures[model.aniUrl] ?? model.aniUrl, isBlack: hiding.includes(lock) },

@@ -11,6 +11,7 @@ import { shopWindows } from '../shop/windows'
 import { friendWindows } from '../social/friends/windows'
 import { guideWindows } from '../social/guide/windows'
 import { taskWindows } from '../social/tasks/windows'
+import { unionWindows } from '../union/windows'
 import type { WindowRows } from './factory'
 import { PopupManager } from './PopupManager'
 
@@ -28,6 +29,7 @@ const features: readonly WindowRows[] = [
   taskWindows,
   friendWindows,
   guideWindows,
+  unionWindows,
 ]
 
 /** Called once at the start: from now on windows open. */

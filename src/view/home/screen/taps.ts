@@ -48,7 +48,7 @@ export function tribe(home: HomeSceneScript): Tap {
     home.recoverChatPanel()
     home.owner.raise(ButtonOperationEvent.RequestUnionInfo)
   }
-  return { ...plain(enter), leadsTo: ViewType.unionListWin }
+  return plain(enter)
 }
 
 /** Every button of the home screen with its tap. */

@@ -43,6 +43,7 @@ export const office: Record<string, Layout> = {
     deco({ skin: 'input' }, [238, 388], [378, 164]),
     holding('input', from('des', words('', 23, 'brown', 'left'), [66, 316], [346, 142])),
     from('reqList', { list: 'ManagerListItem', flow: 'down', gap: 4 }, [474, 148], [540, 332]),
+    child('none', words('还没有人申请加入', 26), [744, 312], [400, 40], { hidden: true }),
     child('saveManagerBtn', says('CommonBtn_1', '保存'), [238, 526], [200, 68]),
     child('clearBtn', says('CommonBtn_2', '全部拒绝'), [744, 526], [160, 64]),
     ...levels,

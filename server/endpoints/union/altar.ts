@@ -1,0 +1,45 @@
+import { DonationType } from '../../../src/model/rules'
+import { type Endpoints, must } from '../../net/endpoint'
+import { among, whole } from '../../net/fields'
+import { chargesOf, donate, donationsToday } from '../../union/altar'
+import type { Seat } from '../../union/Tribe'
+import { isReady, research, techEntries } from '../../union/techs'
+import { forMembers, forOfficers } from './rights'
+
+function donationInfo({ desk, player, tribe }: Seat) {
+  const { left, since } = chargesOf(player, desk.now)
+  return {
+    donate: player.contribution,
+    guildDonate: tribe.points,
+    diamondDonateTimes: donationsToday(player, desk.now).diamondTimes,
+    goldDonateLeftTimes: left,
+    goldLastCreateTime: since,
+  }
+}
+
+/** Donations, and the techs that they pay for. */
+export const altar: Endpoints = {
+  '/guild/donate/getinfo': forMembers({}, donationInfo),
+
+  '/guild/donate/buy': forMembers({ type: among(DonationType.coins, DonationType.diamonds, DonationType.free) }, (seat, { type }) => {
+    donate(seat, type, seat.now)
+    return donationInfo(seat)
+  }),
+
+  '/guild/skill/getinfo': forMembers({}, ({ tribe, member }) => ({
+    guildDonate: tribe.points,
+    selfVoteSkill: member.vote,
+    skillInfo: techEntries(tribe),
+  })),
+
+  '/guild/skill/upgrade': forOfficers({ skillId: whole }, ({ tribe, now }, { skillId }) => {
+    research(tribe, skillId, now)
+    return { guildDonate: tribe.points }
+  }),
+
+  /** Each member has one vote, which he can move. */
+  '/guild/skill/vote': forMembers({ skillId: whole }, ({ tribe, member }, { skillId }) => {
+    must(isReady(tribe, skillId))
+    member.vote = skillId
+  }),
+}

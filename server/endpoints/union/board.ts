@@ -1,0 +1,29 @@
+import { isOfficer, unionRules } from '../../../src/model/rules'
+import { type Endpoints, must } from '../../net/endpoint'
+import { whole } from '../../net/fields'
+import { post } from '../../union/board'
+import { forMembers, line } from './rights'
+
+/** 2026/6/10 09:07:00, in the zone of this machine. */
+const localTime = (ms: number) => new Date(ms).toLocaleString('zh-CN', { hourCycle: 'h23' })
+
+export const board: Endpoints = {
+  '/guild/msgBoard/getinfo': forMembers({ maxId: whole }, ({ tribe }, { maxId }) => ({
+    msg: tribe.board
+      .filter(({ id }) => id > maxId)
+      .map(({ at, ...message }) => ({ ...message, time: localTime(at) }))
+      .reverse(),
+  })),
+
+  '/guild/msgBoard/create': forMembers({ content: line(unionRules.longestMessage) }, (seat, { content }) => {
+    must(content)
+    post(seat, content, seat.now)
+  }),
+
+  /** One that is gone already is no reason to refuse: the game may still show it. */
+  '/guild/msgBoard/delete': forMembers({ id: whole }, ({ tribe, member }, { id }) => {
+    const message = tribe.board.find((one) => one.id === id)
+    must(!message || message.userId === member.id || isOfficer(member.job))
+    tribe.board = tribe.board.filter((one) => one !== message)
+  }),
+}

@@ -1,0 +1,43 @@
+import { UnionGiftType, unionRules } from '../../../src/model/rules'
+import { type Endpoints, must } from '../../net/endpoint'
+import { whole } from '../../net/fields'
+import { rankGifts, tribeGifts } from '../../tables'
+import { award, fetchRankGift } from '../../union/gifts'
+import { forMembers } from './rights'
+
+export const gifts: Endpoints = {
+  '/guild/gift/getInfo': forMembers({}, (seat) => {
+    fetchRankGift(seat)
+    const { keys, gifts } = seat.player.union
+    return {
+      keyNum: keys,
+      gifts: gifts.map(({ id, type, row, from, isOpened }) => ({
+        id,
+        giftType: type,
+        giftId: row,
+        status: Number(isOpened),
+        nickname: from,
+      })),
+    }
+  }),
+
+  /** Its keys are in it. */
+  '/guild/gift/reward': forMembers({ id: whole }, ({ player, now }, { id }) => {
+    const gift = player.union.gifts.find((one) => one.id === id)
+    must(gift && !gift.isOpened)
+    const prize = (gift.type === UnionGiftType.rank ? rankGifts : tribeGifts).get(gift.row)!
+    gift.isOpened = true
+    player.union.keys += prize.key
+    return award(player, now, prize)
+  }),
+
+  '/guild/gift/delete': forMembers({}, ({ player: { union } }) => {
+    union.gifts = union.gifts.filter(({ isOpened }) => !isOpened)
+  }),
+
+  '/guild/gift/keyBoxReward': forMembers({}, ({ player, now }) => {
+    must(player.union.keys >= unionRules.keysForBox)
+    player.union.keys -= unionRules.keysForBox
+    return award(player, now, tribeGifts.get(unionRules.keyBox)!)
+  }),
+}

@@ -1,0 +1,35 @@
+import { UnionJob, unionRules } from '../../../src/model/rules'
+import { type Call, codes, endpoint, must, type Reply } from '../../net/endpoint'
+import { among, type Reader, type Readers, type Values, words } from '../../net/fields'
+import { type Seat, seatOf } from '../../union/Tribe'
+
+/** An endpoint for those in a tribe who have a job or a higher one. */
+const from =
+  (job: UnionJob) =>
+  <R extends Readers>(fields: R, run: (call: Call & Seat, fields: Values<R>) => Reply) =>
+    endpoint(fields, (call, values) => {
+      const seat = seatOf(call.desk, call.player)
+      must(seat.member.job <= job)
+      return run({ ...call, ...seat }, values)
+    })
+
+export const forMembers = from(UnionJob.member)
+export const forOfficers = from(UnionJob.highPriest)
+export const forChief = from(UnionJob.chief)
+
+export const upTo = (most: number) => among(...Array.from({ length: most + 1 }, (_, i) => i))
+
+/** What others will read: without line breaks and the like. */
+export const line =
+  (most: number): Reader<string> =>
+  (value, name) =>
+    words(most)(value, name).replace(/[\p{Cc}\p{Cs}\p{Zl}\p{Zp}]/gu, ' ')
+
+export const sign = upTo(unionRules.signs - 1)
+export const intro = line(unionRules.longestIntro)
+
+export const tribeName: Reader<string> = (value, field) => {
+  const name = line(unionRules.longestName)(value, field).trim()
+  must(name.length >= unionRules.shortestName, codes.badName)
+  return name
+}

@@ -1,0 +1,105 @@
+import { dayLength, UnionJob, UnionLogType, unionMemberCap } from '../../src/model/rules'
+import { codes, must } from '../net/endpoint'
+import type { Player } from '../park/Player'
+import { dropChannel } from '../social/chat'
+import type { Desk } from '../store/Desk'
+import { dropEntries } from './contest'
+import { levelOf, log, memberOf, type Seat, type Tribe, tribeOf, tribes } from './Tribe'
+
+/** Coming, going, and who has which job. */
+
+const mostApplicants = 50
+const places: Partial<Record<UnionJob, number>> = { [UnionJob.highPriest]: 2, [UnionJob.priest]: 4 }
+
+const hasRoom = (tribe: Tribe) => tribe.members.length < unionMemberCap(levelOf(tribe))
+
+const nameOf = (desk: Desk, id: number) => desk.find(id)?.name ?? ''
+
+export function admit(tribe: Tribe, player: Player, now: number, job = UnionJob.member) {
+  must(hasRoom(tribe), codes.tribeFull)
+  player.union.id = tribe.id
+  tribe.members.push({ id: player.id, job, given: 0, vote: 0 })
+  tribe.applicants = tribe.applicants.filter((id) => id !== player.id)
+  tribe.active = now
+  log(tribe, UnionLogType.joined, { name: player.name })
+}
+
+export function found(desk: Desk, founder: Player, fields: Partial<Tribe>): Tribe {
+  must(!tribeOf(desk, founder))
+  const tribe = desk.add(tribes, fields)
+  admit(tribe, founder, desk.now, UnionJob.chief)
+  return tribe
+}
+
+/** Tells whether he is a member at once. */
+export function apply(desk: Desk, tribe: Tribe, player: Player): boolean {
+  must(!tribeOf(desk, player))
+  must(desk.now >= player.union.barredUntil, codes.justLeft)
+  must(player.level >= tribe.levelLimit, codes.levelLimit)
+  must(hasRoom(tribe), codes.tribeFull)
+  if (!tribe.needAgree) admit(tribe, player, desk.now)
+  else if (!tribe.applicants.includes(player.id)) tribe.applicants = [...tribe.applicants, player.id].slice(-mostApplicants)
+  return !tribe.needAgree
+}
+
+/** Those who have asked and could still come: a player may ask several tribes. */
+export const applicantsOf = (desk: Desk, tribe: Tribe) =>
+  tribe.applicants.flatMap((id) => desk.find(id) ?? []).filter(({ union }) => !union.id && desk.now >= union.barredUntil)
+
+/** A request that has lapsed is only struck off. */
+export function answer(desk: Desk, tribe: Tribe, applicantId: number, agrees: boolean) {
+  const applicant = applicantsOf(desk, tribe).find(({ id }) => id === applicantId)
+  if (applicant && agrees) admit(tribe, applicant, desk.now)
+  tribe.applicants = tribe.applicants.filter((id) => id !== applicantId)
+}
+
+function remove(desk: Desk, tribe: Tribe, memberId: number) {
+  tribe.members = tribe.members.filter(({ id }) => id !== memberId)
+  const player = desk.find(memberId)
+  if (player) player.union.id = 0
+}
+
+/** A chief is followed by the highest of the others who has been there longest; the last member takes the tribe with him. */
+export function leave({ desk, tribe, player, member }: Seat) {
+  remove(desk, tribe, player.id)
+  player.union.barredUntil = desk.now + dayLength
+  player.techs = {}
+  log(tribe, UnionLogType.left, { name: player.name })
+  const [heir] = tribe.members.toSorted((a, b) => a.job - b.job)
+  if (!heir) dissolve(desk, tribe)
+  else if (member.job === UnionJob.chief) {
+    heir.job = UnionJob.chief
+    log(tribe, UnionLogType.succeeded, { oppname: nameOf(desk, heir.id) })
+  }
+}
+
+function dissolve(desk: Desk, { id }: Tribe) {
+  desk.remove(tribes, id)
+  dropChannel(desk, id)
+  dropEntries(desk, id)
+}
+
+function fellowOf({ tribe, member }: Seat, id: number) {
+  const fellow = memberOf(tribe, id)
+  must(fellow && fellow !== member)
+  return fellow
+}
+
+/** His techs last until his game is told: it would go on counting with them. */
+export function expel(seat: Seat, id: number) {
+  const { desk, tribe, player } = seat
+  remove(desk, tribe, fellowOf(seat, id).id)
+  log(tribe, UnionLogType.expelled, { name: player.name, oppname: nameOf(desk, id) })
+}
+
+/** A chief who hands over his place becomes a plain member. */
+export function appoint(seat: Seat, id: number, job: UnionJob) {
+  const { desk, tribe, member } = seat
+  const fellow = fellowOf(seat, id)
+  if (fellow.job === job) return
+  must(tribe.members.filter((one) => one.job === job).length < (places[job] ?? Number.POSITIVE_INFINITY), codes.jobFull)
+  const change = job < fellow.job ? UnionLogType.promoted : UnionLogType.demoted
+  log(tribe, job === UnionJob.chief ? UnionLogType.newChief : change, { name: nameOf(desk, id), param1: job })
+  if (job === UnionJob.chief) member.job = UnionJob.member
+  fellow.job = job
+}

@@ -1,0 +1,30 @@
+import { type CommandRow, type Notification, SimpleCommand } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { SceneManager, SceneName } from '../../core/SceneManager'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
+import { UnionManager } from '../../model/UnionManager'
+
+class EnterUnionCmd extends SimpleCommand {
+  execute(): void {
+    this.facade.retrieveProxy(ProxyName.SCENE_PROXY).leaveMineHomeScene()
+    UnionManager.instance.isUnion = true
+    SceneManager.instance.open(SceneName.UnionLoadingScene)
+  }
+}
+
+class CreateUnionOKCmd extends SimpleCommand {
+  execute({ body: { id, addDiamond } }: Notification<{ id: number; addDiamond: number }>): void {
+    const enter = () => this.sendNotification(NoteName.ENTER_UNION)
+    UnionManager.instance.unionId = id
+    if (addDiamond) windows.openWindow(ViewType.alertWin, false, '恭喜获得', `获得钻石x${addDiamond}`, enter)
+    else enter()
+  }
+}
+
+/** From the park into the village. */
+export const unionEntryCommands: readonly CommandRow[] = [
+  [NoteName.ENTER_UNION, EnterUnionCmd],
+  [NoteName.CREATE_UNION_OK, CreateUnionOKCmd],
+]

@@ -1,0 +1,51 @@
+import { type CommandRow, type Notification, SimpleCommand } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { RegistryCmd } from '../../core/RegistryCmd'
+import { text } from '../../core/text'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
+import { UnionManager } from '../../model/UnionManager'
+import type { UnionAward, UnionBaseInfo } from '../../model/vo'
+import { authorizationCommands } from '../../net/commands'
+import { NetCommand } from '../../net/NetCommand'
+import { ParkCommand } from '../ParkCommand'
+import { GetWindowDataCmd } from '../shop/GetWindowDataCmd'
+import { BackHomeCmd } from '../social/friends/visits'
+
+class RefreshUnionTechCmd extends ParkCommand {
+  execute(): void {
+    this.server.unionCustomAgreement(NetCommand.GetUnionSkillInfo, undefined, NoteName.UNION_OPERATE_FAIL)
+  }
+}
+
+class UpdateUnionBaseInfoCmd extends SimpleCommand {
+  execute({ body: [info] }: Notification<[UnionBaseInfo]>): void {
+    UnionManager.instance.takeBaseInfo(info)
+  }
+}
+
+/** Lists what a gift, the key box or a like has brought. */
+class UnionAwardCmd extends SimpleCommand {
+  execute({ body: { addGold, addDiamond, addDonate } }: Notification<UnionAward>): void {
+    const lines = Object.entries({ 金币: addGold, 钻石: addDiamond, 贡献: addDonate }).flatMap(([what, sum]) =>
+      sum ? `${what} X ${sum}` : [],
+    )
+    windows.openWindow(ViewType.alertWin, false, text('dino_gift_award_display_title'), lines.join('\n'))
+  }
+}
+
+/** What the game can do while the village is open. */
+export const villageCommands: readonly CommandRow[] = [
+  [NoteName.BACK_HOME, BackHomeCmd],
+  [NoteName.LAUNCH_REFRESH_UNION_TECH, RefreshUnionTechCmd],
+  ...authorizationCommands,
+  [NoteName.GET_SELF_BASE_UNION_INFO, UpdateUnionBaseInfoCmd],
+  [NoteName.GET_WINDOW_DATA, GetWindowDataCmd],
+  [NoteName.REC_MAX_UNION_GIFT_OK, UnionAwardCmd],
+  [NoteName.REC_UNION_GIFT_OK, UnionAwardCmd],
+  [NoteName.UNION_LIKE_OK, UnionAwardCmd],
+]
+
+export class RegisterUnionSceneCmd extends RegistryCmd {
+  rows = villageCommands
+}

@@ -1,0 +1,51 @@
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { text } from '../../core/text'
+import { ViewMediator } from '../../core/ViewMediator'
+import { AlertErrorType, windows } from '../../core/windows'
+import { clock } from '../../engine'
+import { UnionManager } from '../../model/UnionManager'
+import type { UnionBaseInfo } from '../../model/vo'
+import { NetCommand } from '../../net/NetCommand'
+import { OwnerInfoManager } from '../../net/OwnerInfoManager'
+import { GameloadingUnionSceneEvent, type UnionLoadingSceneScript } from './UnionLoadingSceneScript'
+
+/** Waits for the own park as well as for the tribe: after a visit, the model still holds the other player. */
+export class UnionLoadingSceneMediator extends ViewMediator<UnionLoadingSceneScript> {
+  private hasPark = false
+  private hasBaseInfo = false
+
+  override onRegister(): void {
+    const server = this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
+    this.hear(GameloadingUnionSceneEvent.GET_MINE_UNION_INFO, () => server.unionCustomAgreement(NetCommand.GetSelfBaseUnionInfo, 0))
+    this.sendNotification(NoteName.GET_USER_INFO, OwnerInfoManager.instance.userId)
+  }
+
+  protected override answers() {
+    return { [NoteName.GET_USER_INFO_OK]: this.takePark, [NoteName.GET_SELF_BASE_UNION_INFO]: this.takeBaseInfo }
+  }
+
+  private takePark(park: unknown): void {
+    this.sendNotification(NoteName.UPDATE_USER_INFO, park)
+    this.hasPark = true
+    this.goOn()
+  }
+
+  private takeBaseInfo(info: UnionBaseInfo): void {
+    // A pair is the late answer to a tap in the village.
+    if (Array.isArray(info)) return
+    UnionManager.instance.takeBaseInfo(info)
+    this.hasBaseInfo = true
+    this.goOn()
+  }
+
+  private goOn(): void {
+    if (!this.hasPark || !this.hasBaseInfo) return
+    this.removeSelf()
+    if (UnionManager.instance.unionId !== 0) clock.delay(100, () => this.view.finish())
+    else {
+      windows.showNetErrorTips(AlertErrorType.other, text('union_expelled'))
+      this.view.turnBack()
+    }
+  }
+}

@@ -1,0 +1,96 @@
+import { EventLogCmd } from '../../core/EventLogCmd'
+import type { Answers, CommandRow } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { SceneManager, SceneName } from '../../core/SceneManager'
+import { ViewMediator } from '../../core/ViewMediator'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
+import { clock } from '../../engine'
+import { UnionManager } from '../../model/UnionManager'
+import { UnionButtonCallbackEvent as Click, type SelfUnionInfo, UnionActEvent, UnionSceneOperationType } from '../../model/vo'
+import { NetCommand } from '../../net/NetCommand'
+import { askForMessages } from './board'
+import { server, tip } from './common'
+import { type ActivityInfo, activityOf } from './contest/activityHall'
+import type { UnionSceneScript } from './UnionSceneScript'
+
+const lockTime = 2000
+
+/** Opens the village's windows; some need a reply first. */
+export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
+  private click_enable = true
+
+  override commands(): readonly CommandRow[] {
+    return [[NoteName.EVENT_LOG, EventLogCmd]]
+  }
+
+  override onRegister(): void {
+    const locked = {
+      [Click.CLICK_HALL]: () => server().getSelfUnionInfo(UnionActEvent.ENTER),
+      [Click.CLICK_ACTIVITY]: () => server().unionCustomAgreement(NetCommand.GetUnionActivityInfo),
+      [Click.CLICK_ALTAR]: () => open(ViewType.ALTAR),
+      [Click.CLICK_SHOP]: () => open(ViewType.UnionShop),
+      [Click.CLICK_GIFT]: () => open(ViewType.unionGift),
+      [Click.CLICK_RANK]: () => open(ViewType.unionRankWin),
+    }
+    for (const [event, act] of Object.entries(locked)) this.hear(event, () => this.lock() && act())
+    // What these two windows allow depends on the player's job, which may have changed.
+    for (const event of [Click.CLICK_TECH, Click.CLICK_BOARD])
+      this.hear(event, (purpose: UnionSceneOperationType) => server().unionCustomAgreement(NetCommand.GetSelfBaseUnionInfo, purpose))
+    this.hear(Click.CLICK_BACK_HOME, () => this.sendNotification(NoteName.BACK_HOME))
+    this.sendNotification(NoteName.REGISTER_UNION_CMD, true)
+  }
+
+  override onRemove(): void {
+    super.onRemove()
+    clock.clearAll(this)
+    this.sendNotification(NoteName.REGISTER_UNION_CMD, false)
+  }
+
+  protected override answers(): Answers {
+    return {
+      [NoteName.GET_SELF_UNION_INFO_OK]: this.openHall,
+      [NoteName.GET_SELF_UNION_INFO_FAIL]: this.unlock,
+      [NoteName.GET_SELF_BASE_UNION_INFO]: this.askForWindow,
+      [NoteName.ENTER_TECH]: (reply) => this.openWith(ViewType.TECH, reply),
+      [NoteName.UNION_BOARD_OK]: (reply) => this.openWith(ViewType.unionBoard, reply),
+      [NoteName.GET_UNION_ACTIVITY_INFO_OK]: (info: ActivityInfo) =>
+        activityOf(info) ? open(ViewType.unionActivity, info) : tip('当前没有活动'),
+    }
+  }
+
+  /** Whether a tap may act; if so, the next ones wait. */
+  private lock(): boolean {
+    if (!this.click_enable) return false
+    this.click_enable = false
+    clock.once(lockTime, this, this.unlock)
+    return true
+  }
+
+  private unlock(): void {
+    this.click_enable = true
+  }
+
+  private askForWindow([, purpose]: [unknown, UnionSceneOperationType]): void {
+    if (!this.lock()) return
+    if (purpose === UnionSceneOperationType.BOARD) askForMessages(UnionActEvent.ENTER)
+    else server().unionCustomAgreement(NetCommand.GetUnionSkillInfo, undefined, NoteName.UNION_OPERATE_FAIL, UnionActEvent.ENTER)
+  }
+
+  private openHall(info: SelfUnionInfo): void {
+    const { id, name, icon, guildLevel: level, memberNum } = info
+    const tribe = UnionManager.instance
+    tribe.uinionvo = Object.assign(tribe.uinionvo ?? {}, { id, name, icon, level, memberNum })
+    this.openWith(ViewType.lookSelfUnionInfo, info)
+  }
+
+  private openWith(kind: ViewType, reply: unknown): void {
+    this.unlock()
+    open(kind, reply)
+  }
+}
+
+/** A late reply opens nothing over another window, nor on the way out. */
+function open(kind: ViewType, reply?: unknown): void {
+  if (SceneManager.instance.currentSceneName === SceneName.UnionScene && windows.getViewSize() === 0) windows.openWindow(kind, false, reply)
+}

@@ -1,0 +1,115 @@
+import { afterVideo, alertNoVideo } from '../../controller/video'
+import type { Answers } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { PlatConfig } from '../../core/PlatConfig'
+import { formatNumber, formatSecondToHHMMSS, getDateBySec } from '../../core/Utils'
+import { windows } from '../../core/windows'
+import { clock, storage } from '../../engine'
+import { PlayerManager } from '../../model/PlayerManager'
+import { DonationType, donations } from '../../model/rules'
+import { serverTime } from '../../model/schedule'
+import { UnionActEvent, UnionButtonCallbackEvent, UnionEvent } from '../../model/vo'
+import { NetCommand } from '../../net/NetCommand'
+import type { UI_AltarWin } from '../../ui'
+import { WindowBaseScript } from '../windows/WindowBaseScript'
+import { WindowMediator } from '../windows/WindowMediator'
+import { server, tip } from './common'
+
+interface DonationInfo {
+  donate: number
+  guildDonate: number
+  diamondDonateTimes: number
+  goldDonateLeftTimes: number
+  goldLastCreateTime: number
+}
+
+/** Under this key the device remembers the day of its last free donation. */
+const freeDay = 'day'
+const today = () => String(getDateBySec(serverTime()))
+
+/** Members give coins and diamonds, for contribution of their own and points of the tribe. */
+export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
+  readonly windowName = 'AltarWin'
+  private goldtimes = 0
+  private goldLastCreateTime = 0
+  private diamondCost = 0
+
+  init(): void {
+    const { ui } = this
+    const player = PlayerManager.instance
+    this.onGuardedTap(ui.m_goldBtn, () => (player.coin < donations.coins ? tip('金币不足') : this.raise(UnionEvent.DonateGold)))
+    this.onGuardedTap(ui.m_diamondBtn, () => (player.diamond < this.diamondCost ? tip('钻石不足') : this.raise(UnionEvent.DonateDiamond)))
+    ui.m_freeDonateBtn.onTap(this, () => this.raise(UnionButtonCallbackEvent.CLICK_FREE_DONATE))
+    ui.m_closeBtn.onTap(this, () => this.raise(UnionEvent.ALTAR_CLOSE))
+    // There is no shop to lead to from here.
+    for (const purse of [ui.m_coinBtn, ui.m_diaBtn]) purse.m_n2.visible = purse.touchable = false
+    this.displayCoin()
+    this.displayDiamond()
+  }
+
+  refresh(info: DonationInfo): void {
+    const { ui } = this
+    this.openForbidden()
+    this.diamondCost = donations.diamonds(info.diamondDonateTimes)
+    this.goldtimes = info.goldDonateLeftTimes
+    this.goldLastCreateTime = info.goldLastCreateTime
+    ui.m_totalContribution.text = formatNumber(info.donate)
+    ui.m_totalScore.text = formatNumber(info.guildDonate)
+    ui.m_goldBtn.m_text.text = donations.coins
+    ui.m_diamondBtn.m_text.text = this.diamondCost
+    ui.m_contribution.text = ui.m_score.text = donations.worth
+    this.timeloop()
+    clock.loop(1000, this, this.timeloop)
+  }
+
+  displayCoin(): void {
+    this.ui.m_coinBtn.m_label_number.text = formatNumber(PlayerManager.instance.coin)
+  }
+
+  displayDiamond(): void {
+    this.ui.m_diaBtn.m_label_number.text = formatNumber(PlayerManager.instance.diamond)
+  }
+
+  /** Between replies the window counts the charges by itself. The video is offered only while one is missing. */
+  private timeloop(): void {
+    const { ui } = this
+    const now = serverTime()
+    if (this.goldtimes < donations.charges && now >= this.goldLastCreateTime + donations.recharge) {
+      this.goldtimes += 1
+      this.goldLastCreateTime = now
+    }
+    const left = Math.min(donations.recharge, this.goldLastCreateTime + donations.recharge - now)
+    ui.m_goldBtn.m_goldtimes.setVars({ num: this.goldtimes })
+    ui.m_time.visible = this.goldtimes < donations.charges
+    if (ui.m_time.visible) ui.m_time.setVars({ time: formatSecondToHHMMSS(Math.floor(left / 1000)) })
+    ui.m_freeDonateBtn.visible = ui.m_time.visible && PlatConfig.CanWatchAD && storage.get(freeDay) !== today()
+  }
+}
+
+export class AltarWinMediator extends WindowMediator<AltarWinScript> {
+  override onRegister(): void {
+    this.hear(UnionEvent.DonateGold, () => donate(DonationType.coins))
+    this.hear(UnionEvent.DonateDiamond, () => donate(DonationType.diamonds))
+    this.hear(UnionButtonCallbackEvent.CLICK_FREE_DONATE, () => afterVideo('部落捐赠', donateFree, { param: '1', failed: alertNoVideo }))
+    this.relay(UnionEvent.ALTAR_CLOSE, NoteName.DISPOSE_ALL_WINDOW)
+    this.hear(UnionEvent.ALTAR_CLOSE, () => windows.disposeAll())
+    server().unionCustomAgreement(NetCommand.GetDonateInfo, undefined, NoteName.UNION_OPERATE_FAIL, UnionActEvent.ENTER)
+  }
+
+  protected override answers(): Answers {
+    const { view } = this
+    return {
+      [NoteName.ENTER_ALTER]: (info) => view.refresh(info),
+      [NoteName.REFRESH_ALTER]: (info) => view.refresh(info),
+      [NoteName.UPDATE_PLAYER_INFO_COIN]: () => view.displayCoin(),
+      [NoteName.UPDATE_PLAYER_INFO_DIAMOND]: () => view.displayDiamond(),
+    }
+  }
+}
+
+const donate = (type: DonationType) => server().unionCustomAgreement(NetCommand.DonateBuy, { type })
+
+function donateFree(): void {
+  donate(DonationType.free)
+  storage.set(freeDay, today())
+}

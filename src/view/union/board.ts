@@ -1,0 +1,113 @@
+import type { Answers } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { KitEvent } from '../../kit'
+import { isOfficer, unionRules } from '../../model/rules'
+import { UnionManager } from '../../model/UnionManager'
+import { type BoardMessage, UnionActEvent, UnionButtonCallbackEvent } from '../../model/vo'
+import { NetCommand } from '../../net/NetCommand'
+import type { UI_boardItem, UI_UnionMessageBoard } from '../../ui'
+import { WindowBaseScript } from '../windows/WindowBaseScript'
+import { WindowMediator } from '../windows/WindowMediator'
+import { alert, confirm, isMe, server } from './common'
+
+/** Newest first. */
+export interface NewMessages {
+  msg: BoardMessage[]
+}
+
+const sendGuard = 1000
+
+/** Those that are newer than all that the board has shown. */
+export const askForMessages = (entry = UnionActEvent.REFRESH) =>
+  server().unionCustomAgreement(NetCommand.Board, { maxId: UnionManager.instance.maxBoardMessageId }, NoteName.UNION_OPERATE_FAIL, entry)
+
+function timeWords(time: string): string {
+  const date = new Date(time.replaceAll('-', '/'))
+  return `${date.getDate()}日${date.getHours()}时${date.getMinutes()}分`
+}
+
+/** What members write to each other. The messages are kept from one opening to the next. */
+export class UnionMessageBoardWinScript extends WindowBaseScript<UI_UnionMessageBoard> {
+  readonly windowName = 'UnionMessageBoardWin'
+  private messages: readonly BoardMessage[] = []
+
+  init(reply: NewMessages): void {
+    const { m_messageList: list, m_sendMessageCom: form, m_closeBtn } = this.ui
+    list.isVirtual = true
+    list.drawRow(this, this.drawMessage)
+    form.m_content.prompt = `写点什么吧，最多${unionRules.longestMessage}个字`
+    form.m_content.on(KitEvent.enter, this, () => this.passGuard(sendGuard) && this.send())
+    this.onGuardedTap(form.m_send, this.send, sendGuard)
+    this.bindClose(m_closeBtn)
+    this.refresh(reply)
+  }
+
+  refresh({ msg }: NewMessages): void {
+    const tribe = UnionManager.instance
+    const fresh = msg.filter(({ id }) => !tribe.broadList.some((known) => known.id === id)).reverse()
+    tribe.broadList = [...tribe.broadList, ...fresh].slice(-unionRules.messages)
+    this.draw()
+    this.ui.m_messageList.toBottom()
+  }
+
+  remove(id: number): void {
+    UnionManager.instance.broadList = this.messages.filter((one) => one.id !== id)
+    this.draw()
+  }
+
+  private draw(): void {
+    this.messages = UnionManager.instance.broadList
+    this.ui.m_messageList.count = this.messages.length
+    this.ui.m_des.visible = this.messages.length === 0
+  }
+
+  private drawMessage(index: number, row: UI_boardItem): void {
+    const { id, userId, image, nickname, level, content, time } = this.messages[index]
+    const tribe = UnionManager.instance
+    tribe.maxBoardMessageId = Math.max(tribe.maxBoardMessageId, id)
+    row.m_loader.url = image
+    row.m_nickname.text = nickname
+    row.m_level.text = `lv${level}`
+    row.m_content.text = content
+    row.m_time.text = timeWords(time)
+    row.m_delete.visible = isOfficer(tribe.unionJob) || isMe(userId)
+    row.m_delete.onTap(this, this.raise, UnionButtonCallbackEvent.CLICK_DELETE, id)
+  }
+
+  private send(): void {
+    const input = this.ui.m_sendMessageCom.m_content
+    if (input.text.length > unionRules.longestMessage) alert('字数超过限制')
+    else if (!input.text) alert('留言不能为空')
+    else {
+      this.raise(UnionButtonCallbackEvent.CLICK_SEND, input.text)
+      input.text = ''
+    }
+  }
+}
+
+export class UnionMessageBoardWinMediator extends WindowMediator<UnionMessageBoardWinScript> {
+  private deleted = 0
+
+  override onRegister(): void {
+    this.hear(UnionButtonCallbackEvent.CLICK_SEND, (content: string) =>
+      server().unionCustomAgreement(NetCommand.SendMessage, { content }, NoteName.UNION_OPERATE_FAIL),
+    )
+    this.hear(UnionButtonCallbackEvent.CLICK_DELETE, (id: number) => confirm('是否确认删除？', () => this.delete(id)))
+  }
+
+  protected override answers(): Answers {
+    return {
+      [NoteName.REFRESH_UNION_BOARD_OK]: (reply) => this.view.refresh(reply),
+      [NoteName.SEND_MESSAGE_OK]: () => askForMessages(),
+      [NoteName.DELETE_MESSAGE_OK]: () => {
+        askForMessages()
+        this.view.remove(this.deleted)
+      },
+    }
+  }
+
+  private delete(id: number): void {
+    this.deleted = id
+    server().unionCustomAgreement(NetCommand.DeleteMessage, { id }, NoteName.UNION_OPERATE_FAIL)
+  }
+}

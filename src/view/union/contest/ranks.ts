@@ -1,0 +1,123 @@
+import type { Answers } from '../../../core/facade'
+import { NoteName } from '../../../core/NoteName'
+import { removeMoji } from '../../../core/Utils'
+import { UnionEvent } from '../../../model/vo'
+import { NetCommand } from '../../../net/NetCommand'
+import type { UI_listItem, UI_UnionRankWin } from '../../../ui'
+import { WindowBaseScript } from '../../windows/WindowBaseScript'
+import { WindowMediator } from '../../windows/WindowMediator'
+import { server, signUrl } from '../common'
+
+/** A tribe has a sign, a member a picture. */
+interface Ranked {
+  name: string
+  point: number
+  icon?: number
+  image?: string
+}
+
+interface Ranking {
+  rankInfo: Ranked[]
+  /** 0 for the rows that can still be liked. */
+  likeInfo?: number[]
+  /** Among tribes a row of its own, among members a place in the list. -1: not ranked. */
+  selfRank: (Ranked & { rankIndex: number }) | number
+}
+
+function drawRank(row: UI_listItem, { name, point, icon = 0, image }: Ranked, rank: number): void {
+  row.m_c1.selectedIndex = Math.min(rank - 1, 3)
+  row.m_n10.text = rank
+  row.m_icon.url = image ?? signUrl(icon)
+  row.m_name.text = removeMoji(name)
+  row.m_point.text = point
+}
+
+/** The tribes against each other, or the members of the own; in this period or the last. */
+export class UnionRankScript extends WindowBaseScript<UI_UnionRankWin> {
+  readonly windowName = 'UnionRankWin'
+  private isCurrent = true
+  private showsTribes = true
+  private rows: readonly Ranked[] = []
+  /** None where nothing can be liked. */
+  private likes?: number[]
+
+  init(): void {
+    const { ui } = this
+    ui.m_list.isVirtual = true
+    ui.m_list.drawRow(this, this.drawRow)
+    ui.m_selfInfo.m_favorBtn.visible = false
+    ui.m_activityRank.onTap(this, this.chooseTab, true)
+    ui.m_unionRank.onTap(this, this.chooseTab, false)
+    for (const button of [ui.m_nowRankBtn, ui.m_lastRankBtn])
+      this.onGuardedTap(button, () => this.select(!this.isCurrent, this.showsTribes))
+    this.bindClose(ui.m_closeBtn)
+    this.select(true, true)
+  }
+
+  refresh({ rankInfo, likeInfo, selfRank }: Ranking): void {
+    const { ui } = this
+    const isOfMembers = typeof selfRank === 'number'
+    // A late reply for the other tab.
+    if (isOfMembers === this.showsTribes) return
+    this.rows = rankInfo
+    this.likes = this.showsTribes && this.isCurrent ? [...(likeInfo ?? [])] : undefined
+    ui.m_list.count = rankInfo.length
+    ui.m_list.toTop()
+    ui.m_none.visible = rankInfo.length === 0
+    const [own, rank] = isOfMembers ? [rankInfo[selfRank - 1], selfRank] : [selfRank, selfRank.rankIndex]
+    const isRanked = rank > 0 && own !== undefined
+    ui.m_c2.selectedIndex = Number(isRanked)
+    if (isRanked) drawRank(ui.m_selfInfo, own, rank)
+    ui.m_selfInfo.m_rect.alpha = rank % 2 ? 0.7 : 0.3
+    this.openForbidden()
+  }
+
+  showLiked(rank: number): void {
+    if (this.likes) this.likes[rank - 1] = 1
+    this.ui.m_list.refresh()
+    this.openForbidden()
+  }
+
+  private chooseTab(showsTribes: boolean): void {
+    if (showsTribes !== this.showsTribes && this.passGuard()) this.select(this.isCurrent, showsTribes)
+  }
+
+  private select(isCurrent: boolean, showsTribes: boolean): void {
+    const { ui } = this
+    this.isCurrent = isCurrent
+    this.showsTribes = showsTribes
+    ui.m_c1.selectedIndex = Number(!isCurrent)
+    ui.m_activityRank.m_c1.selectedIndex = Number(showsTribes)
+    ui.m_unionRank.m_c1.selectedIndex = Number(!showsTribes)
+    this.raise(UnionEvent.REFRESH_UNION_RANK, [isCurrent, showsTribes])
+  }
+
+  private drawRow(index: number, row: UI_listItem): void {
+    drawRank(row, this.rows[index], index + 1)
+    row.m_rect.alpha = index % 2 ? 0.7 : 0.3
+    row.m_favorBtn.visible = this.likes !== undefined
+    row.m_favorBtn.enabled = this.likes?.[index] === 0
+    this.onGuardedTap(row.m_favorBtn, () => this.raise(UnionEvent.LIKE, index + 1))
+  }
+}
+
+export class UnionRankMediator extends WindowMediator<UnionRankScript> {
+  private curLikeId = 0
+
+  override onRegister(): void {
+    this.hear(UnionEvent.REFRESH_UNION_RANK, (current: boolean, ofTribes: boolean) =>
+      server().unionCustomAgreement(ofTribes ? NetCommand.UnionActivityRankInfo : NetCommand.UnionRankInfo, { current }),
+    )
+    this.hear(UnionEvent.LIKE, (rankIndex: number) => {
+      this.curLikeId = rankIndex
+      server().unionCustomAgreement(NetCommand.RankLike, { rankIndex })
+    })
+  }
+
+  protected override answers(): Answers {
+    return {
+      [NoteName.UNION_ACTIVITY_RANK_INFO_OK]: (ranking) => this.view.refresh(ranking),
+      [NoteName.UNION_LIKE_OK]: () => this.view.showLiked(this.curLikeId),
+    }
+  }
+}

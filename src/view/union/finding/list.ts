@@ -1,0 +1,98 @@
+import type { Answers } from '../../../core/facade'
+import { NoteName } from '../../../core/NoteName'
+import { removeMoji } from '../../../core/Utils'
+import { ViewType } from '../../../core/ViewType'
+import { windows } from '../../../core/windows'
+import { KitEvent } from '../../../kit'
+import { unionMemberCap, unionRules } from '../../../model/rules'
+import { UnionEvent, type UnionVO } from '../../../model/vo'
+import type { UI_CreateOrJoinUnionWin, UI_UnionItem } from '../../../ui'
+import { WindowMediator } from '../../windows/WindowMediator'
+import { alert, server, signUrl, tip } from '../common'
+import { UnionWindowScript } from '../UnionWindowScript'
+
+type Row = Required<UnionVO>
+
+/** Asking with this leads into the player's tribe. */
+const onTheWayIn = 0
+
+/** Tribes to join, for a player who has none. */
+export class UnionListWinScript extends UnionWindowScript<UI_CreateOrJoinUnionWin> {
+  readonly windowName = 'UnionListWin'
+  private rows: readonly Row[] = []
+
+  init(): void {
+    const { ui } = this
+    ui.m_unionList.m_list.isVirtual = true
+    ui.m_unionList.m_list.drawRow(this, this.drawRow)
+    Object.assign(ui.m_input, { prompt: '输入部落名称', maxLength: unionRules.longestName })
+    ui.m_input.on(KitEvent.enter, this, this.search)
+    ui.m_searchBtn.onTap(this, this.search)
+    this.onGuardedTap(ui.m_refreshBtn, () => this.raise(UnionEvent.REFRESH_UNION_INFO))
+    this.onGuardedTap(ui.m_createBtn, () => this.raise(UnionEvent.CREATE_UNION_BTN))
+    this.bindClose(ui.m_closeBtn)
+  }
+
+  refresh(rows: readonly Row[]): void {
+    const list = this.ui.m_unionList.m_list
+    this.rows = rows
+    list.count = rows.length
+    list.toTop()
+  }
+
+  private search(): void {
+    this.raise(UnionEvent.SEARCH_UNION, this.ui.m_input.text)
+  }
+
+  private drawRow(index: number, row: UI_UnionItem): void {
+    const { id, name, icon, level, memberNum } = this.rows[index]
+    row.m_icon.url = signUrl(icon)
+    row.m_nicknameText.text = removeMoji(name)
+    row.m_level.text = `${level}级`
+    row.m_number.text = `${memberNum}/${unionMemberCap(level)}`
+    row.m_n9.text = ''
+    row.m_unionItemButton.onTap(this, this.raise, UnionEvent.LOOK_UNION_INFO, id)
+    row.m_joinBtn.onTap(this, this.raise, UnionEvent.CLICK_JOIN_BTN, id)
+  }
+}
+
+export class UnionListWinMediator extends WindowMediator<UnionListWinScript> {
+  override onRegister(): void {
+    this.hear(UnionEvent.REFRESH_UNION_INFO, () => server().requestUnionInfo())
+    this.hear(UnionEvent.SEARCH_UNION, (name: string) => server().searchUnion({ name }))
+    this.hear(UnionEvent.LOOK_UNION_INFO, (id: number) => server().getUnionInfo(id))
+    this.hear(UnionEvent.CLICK_JOIN_BTN, (id: number) => server().joinUnion({ id }))
+    this.hear(UnionEvent.CREATE_UNION_BTN, this.goFounding)
+    server().requestUnionInfo()
+  }
+
+  protected override answers(): Answers {
+    return {
+      [NoteName.REQUEST_UNION_INFO]: this.takeRows,
+      [NoteName.GET_UNION_INFO_OK]: (info) => this.view.isOnTop && this.popUp(ViewType.lookUnionInfo, info),
+      [NoteName.JOIN_UNION_OK]: this.joined,
+    }
+  }
+
+  private takeRows([rows, entry]: [Row[], number?]): void {
+    if (entry === onTheWayIn) return
+    this.view.refresh(rows)
+    if (rows.length === 0) tip('没有找到部落')
+  }
+
+  private joined({ directJoin }: { directJoin: boolean }): void {
+    if (directJoin) server().requestUnionInfo(onTheWayIn)
+    else if (this.view.isOnTop) alert('申请成功，等待批准')
+  }
+
+  private goFounding(): void {
+    this.sendNotification(NoteName.DISPOSE_ALL_WINDOW)
+    windows.disposeAll()
+    this.popUp(ViewType.createUnionWin)
+  }
+
+  private popUp(kind: ViewType, info?: unknown): void {
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    windows.openWindow(kind, false, info)
+  }
+}

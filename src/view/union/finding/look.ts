@@ -1,0 +1,31 @@
+import { changeName } from '../../../core/Utils'
+import { type SelfUnionInfo, UnionEvent } from '../../../model/vo'
+import type { UI_UnionInfoWin } from '../../../ui'
+import { WindowMediator } from '../../windows/WindowMediator'
+import { server, signUrl } from '../common'
+import { UnionWindowScript } from '../UnionWindowScript'
+
+export type UnionDetails = Pick<SelfUnionInfo, 'name' | 'guildLevel' | 'memberNum' | 'intro' | 'icon'> & { chiefNickname: string }
+
+/** A tribe from outside. */
+export class UnionInfoWinScript extends UnionWindowScript<UI_UnionInfoWin> {
+  readonly windowName = 'UnionInfoWin'
+
+  init({ name, guildLevel, chiefNickname, memberNum, intro, icon }: UnionDetails): void {
+    const { ui } = this
+    ui.m_unionName.text = name
+    ui.m_unionLevel.text = `${guildLevel}级`
+    ui.m_unionChief.text = changeName(chiefNickname)
+    ui.m_unionNumber.text = memberNum
+    ui.m_unionDes.text = intro
+    ui.m_loader.url = signUrl(icon)
+    this.onGuardedTap(ui.m_closeBtn, () => this.raise(UnionEvent.CLOSE_LOOK_INFO))
+  }
+}
+
+export class UnionInfoWinMediator extends WindowMediator<UnionInfoWinScript> {
+  override onRegister(): void {
+    this.hear(UnionEvent.CLOSE_LOOK_INFO, () => this.view.closeIfOnTop())
+    server().requestUnionInfo()
+  }
+}

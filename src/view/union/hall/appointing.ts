@@ -1,0 +1,41 @@
+import type { Answers } from '../../../core/facade'
+import { NoteName } from '../../../core/NoteName'
+import { UnionJob } from '../../../model/rules'
+import { UnionManager } from '../../../model/UnionManager'
+import { UnionEvent } from '../../../model/vo'
+import type { UI_AppointmentWin } from '../../../ui'
+import { WindowMediator } from '../../windows/WindowMediator'
+import { server } from '../common'
+import { UnionWindowScript } from '../UnionWindowScript'
+
+/** The four jobs to choose from; the window's page is the chosen one. */
+export class UnionAppointWinScript extends UnionWindowScript<UI_AppointmentWin> {
+  readonly windowName = 'UnionAppointWin'
+
+  init(userid: number): void {
+    const { ui } = this
+    const own = UnionManager.instance.unionJob
+    for (const [index, card] of [ui.m_n2, ui.m_n3, ui.m_n4, ui.m_n5].entries()) {
+      card.enabled = own === UnionJob.chief || index + 1 > own
+      card.onTap(this, this.choose, index + 1)
+    }
+    ui.m_okBtn.enabled = false
+    ui.m_okBtn.onTap(this, () => this.raise(UnionEvent.SUB_APPOINTMENT, { userid, job: ui.m_c1.selectedIndex }))
+    ui.m_n20.onTap(this, this.closeIfOnTop)
+  }
+
+  private choose(job: UnionJob): void {
+    this.ui.m_c1.selectedIndex = job
+    this.ui.m_okBtn.enabled = true
+  }
+}
+
+export class UnionAppointWinMediator extends WindowMediator<UnionAppointWinScript> {
+  override onRegister(): void {
+    this.hear(UnionEvent.SUB_APPOINTMENT, (fields: { userid: number; job: number }) => server().promotion(fields))
+  }
+
+  protected override answers(): Answers {
+    return { [NoteName.CHANGE_JOB_OK]: () => this.view.closeIfOnTop() }
+  }
+}

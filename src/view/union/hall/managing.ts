@@ -1,0 +1,98 @@
+import type { Answers } from '../../../core/facade'
+import { NoteName } from '../../../core/NoteName'
+import { unionRules } from '../../../model/rules'
+import { UnionEvent } from '../../../model/vo'
+import { NetCommand } from '../../../net/NetCommand'
+import type { UI_ManagerListItem, UI_UnionManagerWin } from '../../../ui'
+import { WindowBaseScript } from '../../windows/WindowBaseScript'
+import { WindowMediator } from '../../windows/WindowMediator'
+import { server, tip } from '../common'
+
+interface Settings {
+  levelLimit: number
+  needAgree: boolean
+  intro: string
+}
+
+interface Applicant {
+  userId: number
+  nickname: string
+  level: number
+  image: string
+}
+
+/** Officers say who may join, and answer those who have asked. */
+export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerWin> {
+  readonly windowName = 'ManagerUnionInfoWin'
+  private level = 0
+  private needAgree = false
+  private applicants: readonly Applicant[] = []
+
+  init(): void {
+    const { ui } = this
+    Object.assign(ui.m_des, { wraps: true, maxLength: unionRules.longestIntro })
+    ui.m_reqList.isVirtual = true
+    ui.m_reqList.drawRow(this, this.drawApplicant)
+    ui.m_levelLeftBtn.onTap(this, () => this.choose(this.level - 1, this.needAgree))
+    ui.m_levelRightBtn.onTap(this, () => this.choose(this.level + 1, this.needAgree))
+    for (const arrow of [ui.m_needAgreeLeftBtn, ui.m_needAgreeRightBtn]) arrow.onTap(this, () => this.choose(this.level, !this.needAgree))
+    // Until the settings have come, saving would overwrite them with nothing.
+    ui.m_saveManagerBtn.enabled = false
+    ui.m_saveManagerBtn.onTap(this, this.save)
+    ui.m_clearBtn.onTap(this, () => this.raise(UnionEvent.CLEAR))
+    this.bindClose(ui.m_closeBtn)
+  }
+
+  refreshWin({ reqInfo, levelLimit, needAgree, intro }: Settings & { reqInfo: Applicant[] }): void {
+    const { ui } = this
+    this.applicants = reqInfo
+    ui.m_reqList.count = reqInfo.length
+    ui.m_none.visible = reqInfo.length === 0
+    ui.m_des.text = intro
+    ui.m_saveManagerBtn.enabled = true
+    this.choose(levelLimit, needAgree)
+  }
+
+  private choose(level: number, needAgree: boolean): void {
+    this.level = Math.max(0, Math.min(level, unionRules.highestLevelLimit))
+    this.needAgree = needAgree
+    this.ui.m_levelLimit.text = this.level
+    this.ui.m_needAgree.text = needAgree ? '是' : '否'
+  }
+
+  private save(): void {
+    this.raise(UnionEvent.SAVE_MANAGER_INFO, { levelLimit: this.level, needAgree: this.needAgree, intro: this.ui.m_des.text })
+  }
+
+  private drawApplicant(index: number, row: UI_ManagerListItem): void {
+    const { userId: userid, nickname, level, image } = this.applicants[index]
+    row.m_loader.url = image
+    row.m_name.text = nickname
+    row.m_level.text = `${level}级`
+    row.m_yesBtn.onTap(this, this.raise, UnionEvent.AGREE, { userid, agree: true })
+    row.m_noBtn.onTap(this, this.raise, UnionEvent.DEFUSE, { userid, agree: false })
+  }
+}
+
+export class ManagerUnionInfoWinMediator extends WindowMediator<ManagerUnionInfoWinScript> {
+  override onRegister(): void {
+    this.hear(UnionEvent.SAVE_MANAGER_INFO, (settings: Settings) => server().saveUnionManagerSet(settings))
+    this.hear(UnionEvent.CLEAR, () => server().unionCustomAgreement(NetCommand.ClearUnionRequest))
+    for (const event of [UnionEvent.AGREE, UnionEvent.DEFUSE])
+      this.hear(event, (answer: { userid: number; agree: boolean }) => server().joinResponse(answer))
+    this.reload()
+  }
+
+  protected override answers(): Answers {
+    return {
+      [NoteName.GET_REQ_LIST_OK]: (reply) => this.view.refreshWin(reply),
+      [NoteName.AGREE_OK]: this.reload,
+      [NoteName.CLEAR_OK]: this.reload,
+      [NoteName.MODIFY_SETUP_OK]: () => tip('保存成功'),
+    }
+  }
+
+  private reload(): void {
+    server().getReqList()
+  }
+}

@@ -1,0 +1,90 @@
+import { GetWinDataType, type GoodsData } from '../../controller/shop/GetWinDataType'
+import type { Answers } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { formatNumber } from '../../core/Utils'
+import { ViewEvent } from '../../core/ViewEvent'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
+import { type BuildingConfigVO, GameConfigManager, type GoodsVO } from '../../model/config'
+import { UnionManager } from '../../model/UnionManager'
+import type { UI_ShopCell, UI_UnionShopWin } from '../../ui'
+import type { Card } from '../shop/Card'
+import { CardPainter } from '../shop/CardPainter'
+import { dinosaurLook } from '../shop/dinosaurShops'
+import { Lock, lockOf } from '../shop/locks'
+import { WindowBaseScript } from '../windows/WindowBaseScript'
+import { WindowMediator } from '../windows/WindowMediator'
+import { confirm } from './common'
+
+const { UnionDecShop, UnionDinoShop } = GetWinDataType
+
+/** A catalogue of the tribe's goods. They are bought at home, where they can be placed. */
+export class UnionShopScript extends WindowBaseScript<UI_UnionShopWin> {
+  readonly windowName = 'UnionShopWindow'
+  private readonly painter = new CardPainter()
+  private tab = UnionDecShop
+  private cards: readonly Card[] = []
+
+  init(): void {
+    const { ui } = this
+    ui.m_list.isVirtual = true
+    ui.m_list.drawRow(this, (index: number, cell: UI_ShopCell) => this.painter.draw(cell, this.cards[index]))
+    ui.m_list.onRowTap(this, (_: UI_ShopCell, index: number) => this.passGuard() && this.cards[index].tap())
+    ui.m_decBtn.onTap(this, this.select, UnionDecShop)
+    ui.m_dinoBtn.onTap(this, this.select, UnionDinoShop)
+    this.onGuardedTap(ui.m_addScoreBtn, () => windows.openWindow(ViewType.ALTAR))
+    this.bindClose(ui.m_closeBtn)
+    this.select(UnionDecShop)
+  }
+
+  initWithData([goods, unlocked]: GoodsData): void {
+    const { ui } = this
+    this.cards = goods.flatMap((one) => this.cardOf(one, unlocked) ?? [])
+    ui.m_addScoreBtn.m_label_number.text = formatNumber(UnionManager.instance.donate)
+    ui.m_list.count = this.cards.length
+    ui.m_list.toTop()
+  }
+
+  private select(tab: GetWinDataType): void {
+    this.tab = tab
+    this.ui.m_decBtn.m_c1.selectedIndex = Number(tab === UnionDecShop)
+    this.ui.m_dinoBtn.m_c1.selectedIndex = Number(tab === UnionDinoShop)
+    this.raise(ViewEvent.ASK_FOR_DATA, tab)
+  }
+
+  private cardOf(goods: GoodsVO, unlocked: readonly number[]): Card | undefined {
+    const config = GameConfigManager.instance
+    const card = { price: { goods, isLocked: false }, tap: () => this.offerWayHome() }
+    if (this.tab === UnionDecShop) {
+      const building = config.getBuildingById(goods.buildingId) as BuildingConfigVO | undefined
+      return building && { ...card, name: building.name, building, isAnimated: true, foot: ['second', 10] }
+    }
+    const model = config.getDinosaurInfoById(goods.buildingId)
+    if (!model) return undefined
+    // A lock only darkens the figure: the lines say what they would say without it.
+    const lock = lockOf([Lock.dailySign, Lock.firstRecharege, Lock.level], goods, model, unlocked)
+    const { dinosaur } = dinosaurLook({ goods, model, lock })
+    return { ...card, ...dinosaurLook({ goods, model, lock: Lock.pass }), name: model.name, dinosaur }
+  }
+
+  private offerWayHome(): void {
+    confirm('是否返回商店', () => this.raise(ViewEvent.SELECT, this.tab), { title: '' })
+  }
+}
+
+export class UnionShopMediator extends WindowMediator<UnionShopScript> {
+  override onRegister(): void {
+    this.relay(ViewEvent.ASK_FOR_DATA, NoteName.GET_WINDOW_DATA)
+    this.hear(ViewEvent.SELECT, this.goShopping)
+  }
+
+  protected override answers(): Answers {
+    return { [NoteName.GET_WINDOW_DATA_OK]: (data) => this.view.initWithData(data) }
+  }
+
+  private goShopping(tab: GetWinDataType): void {
+    UnionManager.instance.toShopType = tab
+    this.sendNotification(NoteName.DISPOSE_ALL_WINDOW)
+    this.sendNotification(NoteName.BACK_HOME)
+  }
+}

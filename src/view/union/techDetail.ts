@@ -1,0 +1,65 @@
+import { NoteName } from '../../core/NoteName'
+import { convertSecondToDayHour2 } from '../../core/Utils'
+import { isOfficer, TechStatus } from '../../model/rules'
+import { UnionManager } from '../../model/UnionManager'
+import { UnionBuffType, UnionEvent } from '../../model/vo'
+import { NetCommand } from '../../net/NetCommand'
+import type { UI_TechInfoWin } from '../../ui'
+import { WindowMediator } from '../windows/WindowMediator'
+import { server, tip } from './common'
+import { type TechEntry, techFacts } from './techFacts'
+import { UnionWindowScript } from './UnionWindowScript'
+
+/** From this level on nothing more is offered. */
+const lastLevel = 9
+const plainNumbers = [UnionBuffType.ADD_MEMBER, UnionBuffType.DOG_TIME]
+
+/** One tech and its next level: all may vote for it, officers begin it. */
+export class UnionTechInfoWinScript extends UnionWindowScript<UI_TechInfoWin> {
+  readonly windowName = 'UnionTechInfoWin'
+
+  init(tech: TechEntry): void {
+    const { ui } = this
+    const { skillId, level, status } = tech
+    const facts = techFacts(tech)
+    const next = level < lastLevel ? facts.next : undefined
+    const unit = plainNumbers.includes(skillId - 100) ? '' : '%'
+    ui.m_name.text = facts.name
+    ui.m_loader.url = facts.icon
+    ui.m_des.text = facts.description
+    ui.m_desValue1.text = facts.value + unit
+    ui.m_needtime.visible = next !== undefined
+    if (next) {
+      ui.m_desValue2.text = next.param + unit
+      ui.m_cost.text = next.pointCost
+      ui.m_needtime.text = `需要${convertSecondToDayHour2(next.timeCost)}`
+      ui.m_researchBtn.onTap(this, this.research, skillId, next.pointCost)
+    }
+    ui.m_researchBtn.enabled = next !== undefined && status === TechStatus.ready && isOfficer(UnionManager.instance.unionJob)
+    ui.m_voteBtn.onTap(this, this.decide, UnionEvent.VOTE, skillId)
+    this.onGuardedTap(ui.m_closeBtn, this.close)
+  }
+
+  private research(skillId: number, cost: number): void {
+    if (UnionManager.instance.guildDonate < cost) tip('积分不足')
+    else this.decide(UnionEvent.RESEARCH, skillId)
+  }
+
+  private decide(event: string, skillId: number): void {
+    this.raise(event, skillId)
+    this.close()
+  }
+
+  private close(): void {
+    this.raise(UnionEvent.TECH_REFRESH)
+    this.closeIfOnTop()
+  }
+}
+
+export class UnionTechInfoWinMediator extends WindowMediator<UnionTechInfoWinScript> {
+  override onRegister(): void {
+    this.hear(UnionEvent.RESEARCH, (skillId: number) => server().unionCustomAgreement(NetCommand.SkillUpgrade, { skillId }))
+    this.hear(UnionEvent.VOTE, (skillId: number) => server().unionCustomAgreement(NetCommand.Vote, { skillId }))
+    this.relay(UnionEvent.TECH_REFRESH, NoteName.LAUNCH_REFRESH_UNION_TECH)
+  }
+}
