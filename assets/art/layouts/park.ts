@@ -97,7 +97,7 @@ const visitors: Thing[] = [
   walker(31.4, 24.3, 'keeper', 'walk_F', true),
   walker(28, 28.8, 'boy', 'walk_B'),
   walker(34.6, 24.5, 'tourist'),
-  walker(21.8, 24.3, 'dog'),
+  walker(21.8, 24.3, 'patrol'),
 ]
 
 const ownPark: Thing[] = [

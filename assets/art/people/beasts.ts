@@ -1,6 +1,6 @@
 import type { Bone, Skeleton } from '../creature'
 import { circle, ellipse, groundShadow, type Point, path, place, shade } from '../svg'
-import { curls, curve, flat, form, gleam, inked, limbLine, line, oval } from './draw'
+import { curls, curve, flat, form, inked, limbLine, line, oval } from './draw'
 import { eyes, type Head } from './face'
 import { breath, hops, step, swing, twoViews, type View } from './figure'
 import { footprint } from './heads'
@@ -72,34 +72,23 @@ function fourLegged({ head, headSize, colour, paws, trunk, tail, stride: [reach,
   }))
 }
 
-export const dogHead = (): Head => {
-  const [fur, dark, blue] = ['#f2a650', '#a5602c', '#3f74d6']
-  const skull = form(curve('0 -90, 36 -80, 50 -44, 42 -10, 8 2, -34 -6, -50 -42, -37 -81'), fur, 6)
-  const ear = (x: number, side: number) =>
-    form(
-      curve(`${x} -76, ${x + side * 22} -72, ${x + side * 30} -40, ${x + side * 20} -16, ${x + side * 6} -24, ${x - side * 4} -52`),
-      dark,
-      4,
-    )
-  const dome = form(curve('-42 -70!, -52 -96, -20 -112, 28 -110, 54 -92, 42 -68!, 0 -74'), blue, 6)
+const [hide, plates, uniform, ivory] = ['#3fc9b0', '#ff9a3c', '#3f74d6', '#fff1d6']
+
+/** A little dinosaur in a policeman's cap, with spikes down the back of its head. */
+export const patrolHead = (): Head => {
+  const spikes = form('M-40 -76L-72 -70L-46 -52L-72 -38L-44 -26L-60 -4L-26 -8Z', plates, 2)
+  const skull = form(curve('0 -90, 34 -82, 46 -52, 68 -42, 74 -18, 58 0, 10 4, -32 -6, -48 -42, -36 -81'), hide, 6)
+  const nape = form(curve('0 -90, 36 -80, 47 -44, 36 -8, 0 2, -36 -8, -47 -44, -36 -81'), hide, 6)
+  const ridge = [-48, -22].map((y) => form(`M-2 ${y - 14}L-26 ${y + 8}L4 ${y + 12}Z`, plates, 2)).join('')
+  const dome = form(curve('-42 -70!, -52 -96, -20 -112, 28 -110, 54 -92, 42 -68!, 0 -74'), uniform, 6)
   const badge = form(oval(12, -92, 12), '#ffd34f', 2) + place(12, -91, footprint('#a5602c'), 0.8)
-  const visor = form(curve('-26 -72, 10 -78, 46 -72, 64 -58!, 20 -62, -26 -62'), shade(blue, -0.4), 2)
-  const muzzle = form(curve('16 -42, 36 -36, 44 -18, 34 -4, 10 0, -10 -6, -14 -22, -2 -36'), '#fff1d6', 3)
-  const mouth = form('M8 -14q8 2 16 0v9a8 8 0 0 1 -16 0Z', '#ff7f8d', 1) + line('M2 -17q8 7 15 -3q6 8 15 2', { 'stroke-width': 3.6 })
+  const visor = form(curve('-26 -72, 10 -78, 46 -72, 64 -58!, 20 -62, -26 -62'), shade(uniform, -0.4), 2)
+  const nostrils = ellipse(50, -31, 2.6, 3.6, '#3a2a1c', flat) + ellipse(63, -32, 2.4, 3.4, '#3a2a1c', flat)
+  const teeth = path('M20 -14l6 11l6 -10ZM44 -13l5 10l6 -11Z', { fill: '#ffffff', 'stroke-width': 2.4 })
+  const smile = line('M-6 -24q28 18 76 7', { 'stroke-width': 3.8 })
   return {
-    front:
-      ear(42, 1) +
-      skull +
-      eyes(-50) +
-      muzzle +
-      mouth +
-      form(oval(18, -34, 9, 6.5), '#3a2a1c', 0) +
-      gleam(15, -36, 3, 1.8) +
-      dome +
-      visor +
-      badge +
-      ear(-40, -1),
-    back: ear(-40, -1) + skull + dome + line('M-44 -74Q0 -80 44 -72', { 'stroke-width': 7, stroke: shade(blue, -0.35) }) + ear(40, 1),
+    front: spikes + skull + eyes(-48) + nostrils + teeth + smile + dome + visor + badge,
+    back: nape + ridge + dome + line('M-44 -74Q0 -80 44 -72', { 'stroke-width': 7, stroke: shade(uniform, -0.35) }),
   }
 }
 
@@ -139,22 +128,24 @@ const yearHead = (): Head => {
   }
 }
 
-const dogTrunk = {
-  F: form(limbLine('-13 -4 11, 9 2 12'), '#f2a650', 3, path('M-10 -30H7V30H-10Z', { fill: '#3f74d6' })),
-  B: form(limbLine('-3 0 14, 6 -9 12.5'), '#f2a650', 3, path('M-16 -13Q2 -12 10 8L40 0L20 -40Z', { fill: '#3f74d6' })),
+const patrolTrunk = {
+  F: form(limbLine('-13 -4 11, 9 2 12'), hide, 3, path('M-10 -30H7V30H-10Z', { fill: uniform })),
+  B: form(limbLine('-3 0 14, 6 -9 12.5'), hide, 3, path('M-16 -13Q2 -12 10 8L40 0L20 -40Z', { fill: uniform })),
 }
+const patrolTail =
+  form('M3 -1L-2 -12L-8 -1ZM-8 -1L-14 -12L-17 -3Z', plates, 0) + form(curve('6 -3, -8 -2, -18 -5, -27 -13!, -23 3, -9 13, 6 13'), hide, 2)
 const scales = [-14, 0, 14]
   .flatMap((x) => [-14, 0].map((y) => line(`M${x - 5} ${y}q5 6 10 0`, { stroke: '#ffc53d', 'stroke-width': 2.4 })))
   .join('')
 
 export const beasts = {
-  dog: fourLegged({
-    head: dogHead(),
+  patrol: fourLegged({
+    head: patrolHead(),
     headSize: 0.4,
-    colour: '#f2a650',
-    paws: '#fff1d6',
-    trunk: dogTrunk,
-    tail: form(curve('3 2, -8 -4, -14 -18, -6 -24, -1 -12, 6 -4'), '#f2a650', 2, ellipse(-9, -23, 9, 9, '#fff1d6')),
+    colour: hide,
+    paws: ivory,
+    trunk: patrolTrunk,
+    tail: patrolTail,
     stride: [17, 15],
     shadow: 21,
   }),

@@ -48,7 +48,7 @@ export const skeletons: Record<string, Skeleton> = {
   'avatars/Avatar_5': forMap(people.tourist),
   'avatars/Avatar_6': forMap(people.keeper),
   /** On patrol, come for the new year, and lost. */
-  'avatars/Avatar_97': people.dog,
+  'avatars/Avatar_97': people.patrol,
   'avatars/Avatar_98': forMap(people.newYear, 3),
   'avatars/Avatar_99': forMap(people.lostBaby),
 }

@@ -1,6 +1,6 @@
 import { box } from '../iso'
 import { hatchling } from '../people/baby'
-import { dogHead } from '../people/beasts'
+import { patrolHead } from '../people/beasts'
 import { curls, curve, dots, flat, form, gleam, inked, leaf, line, oval } from '../people/draw'
 import { footprint, heads } from '../people/heads'
 import { runnerHead } from '../people/rides'
@@ -191,7 +191,7 @@ export const things = {
   breed: place(0, -3, thing(heart), 1.08) + place(0, 8, thing(egg(), 3.8), 0.66),
   feed: bowl,
   train: place(0, 0, thing(barbell), 1.08),
-  patrol: portrait(dogHead().front, -1, 24, 0.43),
+  patrol: portrait(patrolHead().front, -1, 24, 0.43),
   attack: thing(claws),
   speed: place(4, -1, free('running-shoe', 50)) + thing(place(-20, 16, dust, 0.8)),
   chat: thing(balloon),

@@ -28,11 +28,11 @@ const kitchen = (tab: 0 | 1): State => ({
   'tab_2.title': '战\n斗',
 })
 
-const dog = (action: string, x: number, y: number, scale: number) => place(x, y, pose(people.dog, action, 0.2), scale)
+const figure = (action: string, x: number, y: number, scale: number) => place(x, y, pose(people.patrol, action, 0.2), scale)
 const patrol = (minutes: number | false) => {
   const untamed = minutes === false
   const time = `剩余工作时间:${minutes || 0}分钟`
-  const yard = draw('PatrolYard') + dog(minutes ? 'walk_F' : 'idie', 110, 180, 1.5)
+  const yard = draw('PatrolYard') + figure(minutes ? 'walk_F' : 'idie', 110, 180, 1.5)
   return {
     state: {
       '': { pages: { ctl: untamed ? 1 : 0 } },
@@ -61,6 +61,6 @@ export const feedingSheets: Record<string, Sheet> = {
   patrolHelp: sheet('DinosaurDinnerIllustrationWin', { label: help }),
   patrolWarning: sheet('DinosaurPoliceWarningWin', {
     label: '有小恐龙正在巡逻\n要小心哦!',
-    ...under('dragArea', { '': { picture: dog('walk_F', 0, 35, 1) } }),
+    ...under('dragArea', { '': { picture: figure('walk_F', 0, 35, 1) } }),
   }),
 }
