@@ -10,6 +10,11 @@ export function switchOffersOn() {
   for (const name of ['MONTHCARD', 'SHOW_WIN', 'HAS_RED_BAG', 'CAN_SERVICE', 'PAYMENT']) process.env[`VITE_${name}`] = 'yes'
 }
 
+/** Has the page built with a clock that is so many ms ahead. */
+export function shiftPageClock(ms: number) {
+  process.env.VITE_CLOCK_SHIFT = String(ms)
+}
+
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
   '.js': 'text/javascript; charset=utf-8',

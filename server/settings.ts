@@ -7,6 +7,7 @@ const known = {
   data: { preset: 'data', help: 'folder that keeps the parks' },
   park: { preset: 'new', help: 'park that new players begin with: new, empty (no tutorial), started or full' },
   clock: { preset: '0s', help: "shift of the server's clock, such as 90m, 3h or -2d" },
+  date: { preset: '', help: 'day on which server and page begin, such as 2019-10-02; its parks are kept apart' },
   session: { preset: 'endless', help: 'how long a login holds, such as 60s, to see it renewed' },
   neighbours: { preset: 'lively', help: 'quiet: they only answer, and begin nothing by themselves' },
   offers: { preset: 'no', help: 'yes: paid offers and the month card can be tried, without money' },
@@ -22,6 +23,8 @@ export interface Settings {
   park: (typeof parks)[number]
   /** Times are in ms. */
   clock: number
+  /** The page's clock is shifted too. */
+  dated: boolean
   session: number
   lively: boolean
   offers: boolean
@@ -35,6 +38,15 @@ function duration(text: string): number {
   const [, amount, unit] = /^([+-]?\d+)([smhd])$/.exec(text) ?? []
   if (!unit) throw new Error(`"${text}" is no duration such as 60s, 90m, 3h or 2d.`)
   return Number(amount) * units[unit as keyof typeof units]
+}
+
+/** From now to the same time of day on a local date. */
+function shiftTo(date: string): number {
+  const noon = new Date(`${date}T12:00`)
+  // The 30th of February would be read as a day in March.
+  if (noon.getDate() !== Number(date.slice(8))) throw new Error(`"${date}" is no date such as 2019-10-02.`)
+  const now = Date.now()
+  return new Date(now).setFullYear(noon.getFullYear(), noon.getMonth(), noon.getDate()) - now
 }
 
 function oneOf<T extends string>(text: string, ...choice: readonly T[]): T {
@@ -52,11 +64,15 @@ export function readSettings(words: string[] = [], environment: NodeJS.ProcessEn
   const text = (name: keyof typeof known) => values[name] ?? environment[`PARK_${name.toUpperCase()}`] ?? known[name].preset
   const port = Number(text('port'))
   if (!(Number.isInteger(port) && port >= 0 && port < 65536)) throw new Error(`"${text('port')}" is no port.`)
+  const date = text('date')
+  if (date && text('clock') !== known.clock.preset) throw new Error('Give either a date or a shift of the clock.')
+  if (date && text('files')) throw new Error('Plain files are built already, and cannot be given a date.')
   return {
     port,
-    data: resolve(text('data')),
+    data: resolve(text('data'), date && 'dated'),
     park: oneOf(text('park'), ...parks),
-    clock: duration(text('clock')),
+    clock: date ? shiftTo(date) : duration(text('clock')),
+    dated: date !== '',
     session: text('session') === 'endless' ? Number.POSITIVE_INFINITY : duration(text('session')),
     lively: oneOf(text('neighbours'), 'lively', 'quiet') === 'lively',
     offers: oneOf(text('offers'), 'yes', 'no') === 'yes',

@@ -1,7 +1,7 @@
 import type { AddressInfo } from 'node:net'
 import type { FastifyInstance } from 'fastify'
 import { createHttp, host } from './http'
-import { serveLivePage, servePage, switchOffersOn } from './page'
+import { serveLivePage, servePage, shiftPageClock, switchOffersOn } from './page'
 import { help, readSettings } from './settings'
 
 /** Starts everything that the game needs, and says where it is. */
@@ -27,6 +27,7 @@ try {
   const settings = readSettings(words, process.env)
   const http = createHttp(settings)
   if (settings.offers) switchOffersOn()
+  if (settings.dated) shiftPageClock(settings.clock)
   if (!settings.files) await (settings.live ? serveLivePage : servePage)(http)
   const port = await listen(http, settings.port)
   console.log(`The park is open: http://${host}:${port}/   (browser edition: /web/)`)

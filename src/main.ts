@@ -1,5 +1,8 @@
+import { Global } from './core/Global'
 import { Main } from './core/Main'
-import { stage } from './engine'
+import { clock, stage } from './engine'
 
+clock.shift = Global.CLOCK_SHIFT
+clock.now = Date.now() + clock.shift
 stage.run()
 new Main()

@@ -18,6 +18,7 @@ export async function ship(folder: string, { withShell = false } = {}) {
   })
   cpSync('res', join(folder, 'res'), { recursive: true, filter: (file) => !basename(file).startsWith('.') })
   cpSync('server/hosted', folder, { recursive: true })
+  cpSync('res/dinosaur', join(folder, 'dinosaur'), { recursive: true })
   // The game asks for its scenes beside the page.
   for (const scene of readdirSync('res').filter((name) => name.endsWith('.scene'))) cpSync(join('res', scene), join(folder, scene))
 }

@@ -1,3 +1,4 @@
+import { catVisits } from '../offers/dated/luckyCat'
 import { attacks } from './attacks'
 import { friendliness } from './friendliness'
 import type { Habit } from './Habit'
@@ -5,4 +6,4 @@ import { smallTalk } from './smallTalk'
 import { tribeLife } from './tribeLife'
 
 /** Each feature exports what the neighbours do in it; here they come together. */
-export const habits: readonly Habit[] = [...smallTalk, ...tribeLife, ...friendliness, attacks]
+export const habits: readonly Habit[] = [...smallTalk, ...tribeLife, ...friendliness, attacks, catVisits]

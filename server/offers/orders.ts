@@ -3,6 +3,7 @@ import { type Call, must } from '../net/endpoint'
 import { words } from '../net/fields'
 import { totals } from '../park/purse'
 import { addTickerLine } from '../social/ticker'
+import { notePurchase } from './dated/fiveDays'
 
 /** Reads the field with an order's id. */
 export const orderId = words(32)
@@ -21,7 +22,7 @@ interface Sale {
  * Has an order delivered if it was paid for this product at this price, and only once. The game asks again when a reply has been lost,
  * and is told the same as before.
  */
-export function sell({ player, desk }: Call, id: string, { offer, product, price, broadcast }: Sale, deliver: () => object): object {
+export function sell({ player, now, desk }: Call, id: string, { offer, product, price, broadcast }: Sale, deliver: () => object): object {
   const order = player.offers.orders.find((one) => one.id === id)
   must(order?.product === product && order.price === price)
   if (order.receipt) {
@@ -29,6 +30,7 @@ export function sell({ player, desk }: Call, id: string, { offer, product, price
     return { ...totals(player), ...order.receipt.reply, dailyunlock: player.unlocked }
   }
   order.receipt = { offer, reply: deliver() }
+  notePurchase(player, now)
   if (broadcast) addTickerLine(desk, LoopBroadcastType.Recharge, player, broadcast)
   return { ...order.receipt.reply, dailyunlock: player.unlocked }
 }

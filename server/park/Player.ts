@@ -74,6 +74,8 @@ export const beginner = (id: number) => ({
   /** 0, or the kind of badge beside his name. It follows from his month card. */
   vipType: 0,
   friends: { ids: [] as number[], log: [] as LogEntry[] },
+  /** Coins that caught thieves have paid, until a reply can show them. */
+  fines: 0,
   union: blankUnion(),
 
   coins: newPlayer.coins,

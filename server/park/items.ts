@@ -14,6 +14,7 @@ import {
   UnionBuffType,
 } from '../../src/model/rules'
 import { codes, must } from '../net/endpoint'
+import { currentOffer } from '../offers/dated/limitedDinosaur'
 import { type GoodsRow, modelRow } from '../tables'
 import { hasCard, timeCuts, tribeBonus, tribeLevel } from './bonuses'
 import type { Item, Player } from './Player'
@@ -64,7 +65,7 @@ export function mayBuy(player: Player, now: number, { goodsId, buildingId: model
 export function build(player: Player, now: number, model: number, { x, y, direction }: Pick<Item, 'x' | 'y' | 'direction'>): Item {
   const row = modelRow(model)!
   const time = 1000 * ('buildingTime' in row ? row.buildingTime : row.buildTime_lv1)
-  const isBuilt = isBuiltAtOnce(model, row.type, time)
+  const isBuilt = isBuiltAtOnce(model, row.type, time, currentOffer(player, now)?.buildingId)
   const item: Item = {
     id: isDinosaurModel(model) ? model : ++player.lastId,
     model,

@@ -1,5 +1,6 @@
 import { BuildingState, isDinosaurModel } from '../../src/model/rules'
 import { eventsReply } from '../events/reply'
+import { datedReply } from '../offers/dated/reply'
 import { offersReply } from '../offers/reply'
 import { allowances } from './kitchen'
 import { shownAs } from './looks'
@@ -42,7 +43,6 @@ export function parkReply(player: Player, now: number) {
     openId: String(player.id),
     userId: player.id,
     invitedId: String(player.id),
-    timeLimitActivityStatus: 0,
     arenaGuide: player.arenaTaught,
     addKeeperEndTime: player.extraKeeperUntil,
     honor: player.honour,
@@ -95,6 +95,7 @@ export function parkReply(player: Player, now: number) {
     policeInfos: patrols.map(patrolEntry),
     ...eventsReply(player, now),
     ...offersReply(player),
+    ...datedReply(player, now),
   }
 }
 

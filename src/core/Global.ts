@@ -11,6 +11,7 @@ const {
   VITE_TEST_NICKNAME = '测试员',
   VITE_DEBUG_OPEN = '*#cuadzgjj_bidc',
   VITE_DEBUG_CLOSE = '*#vjyhycnt_bznyq',
+  VITE_CLOCK_SHIFT = '0',
   // These are on with 'yes'.
   VITE_MONTHCARD,
   VITE_SHOW_WIN,
@@ -70,6 +71,9 @@ export const Global = {
   qrCodeUrl: `${VITE_GAME_SERVER}dd/dino`,
   qrCodeFlag: '?bh_mjsoe%qfqb&jzhma%gbgwsgi=',
   qrCodeFlag_link: '&&',
+
+  /** ms added to the device's time, for trying dated events. */
+  CLOCK_SHIFT: Number(VITE_CLOCK_SHIFT),
 
   /** The browser edition logs in as this player. */
   testLoginCode: VITE_TEST_LOGIN_CODE,

@@ -1,3 +1,4 @@
+import { customerServiceCommands } from '../controller/offers/dated/customerService'
 import { parkLoadingCommands } from '../controller/park/commands'
 import { RegisterSocialWinCmd } from '../controller/social/friends/friendships'
 import { RegisterUnionSceneCmd } from '../controller/union/village'
@@ -12,6 +13,7 @@ export const permanentCommands: readonly CommandRow[] = [
   [NoteName.STARTUP, StartupCmd],
   ...netCommands,
   ...parkLoadingCommands,
+  ...customerServiceCommands,
   [NoteName.REGISTER_HOMESCENE_CMD, RegisterHomeSceneCmd],
   [NoteName.REGISTER_UNION_CMD, RegisterUnionSceneCmd],
   [NoteName.REGISTER_SOCIALWIN_CMD, RegisterSocialWinCmd],

@@ -38,15 +38,21 @@ export class ActivityProxy extends GameProxy {
 
   /** Offers a bundle of coins (kind 1) or diamonds (2) to a player who has only `money` of them, unless the last offer is too recent. */
   openTimeLimitedBundleView(kind: number, money: number, level: number): void {
-    const { visitId, timeLimitedBundle: last } = PlayerManager.instance
+    const { visitId } = PlayerManager.instance
     if (!Plat.instance.getSupportPayment() || visitId !== undefined) return
     const bundle = this.randomTimeLimitedBundle(kind, money, level)
-    if (!bundle) return
+    if (bundle) this.offerBundle(bundle)
+  }
+
+  /** Makes it the player's offer, and tells whether it did: not while the last one is too recent. */
+  offerBundle(bundle: TimeLimitedBundleConfigVO): boolean {
+    const last = PlayerManager.instance.timeLimitedBundle
     const now = serverTime()
-    if (last?.id && !last.isBuy && now <= last.openTimeStamp + 1000 * (bundle.lastTime + bundle.intervalTime)) return
+    if (last?.id && !last.isBuy && now <= last.openTimeStamp + 1000 * (bundle.lastTime + bundle.intervalTime)) return false
     this.facade.retrieveProxy(ProxyName.PLAYER_PROXY).updateTimeLimitedBundleInfo(bundle.id, now, false)
     this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).saveTimeLimitedBundleInfo(bundle.id, now)
     this.sendNotification(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_SHOW, true)
+    return true
   }
 
   randomTimeLimitedBundle(kind: number, money: number, level: number): TimeLimitedBundleConfigVO | undefined {

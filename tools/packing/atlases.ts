@@ -40,7 +40,7 @@ export const singles = Object.entries({
   ...resources.pictures,
   ...named(
     resources.hosted,
-    (name) => `hosted/${name}`,
+    (name) => `dinosaur/activity/${name}`,
     (picture) => picture,
   ),
 }).map(single)

@@ -34,7 +34,7 @@ const asks: Record<string, (row: Row) => string[]> = {
   chargeShop: ({ icon }) => [`ui://shop/${icon}`],
   dinosaurKitchen: ({ icon }) => [`ui://dinosaur/${icon}`],
   buff: ({ icon }) => [`ui://dinosaur/${icon}`],
-  fiveRechargeActivity: ({ windowIcon }) => [`hosted/${windowIcon}`],
+  fiveRechargeActivity: ({ windowIcon }) => [`hosted/${String(windowIcon).replace(/\.png$/, '')}`],
   fiveRechargeActivityAward: ({ icon }) => [optional(icon, `ui://common/${icon}`)],
   timeLimitActivity: ({ id }) => [`timeactivity/${id}_icon`, `timeactivity/${id}_ground`],
   activity: ({ id }) => [`activity/${id}_icon`, `activity/${id}_ground`],

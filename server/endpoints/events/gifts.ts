@@ -1,4 +1,4 @@
-import { BuildingState, Model } from '../../../src/model/rules'
+import { BuildingState, fallsOn, festivalDays, Model, moonCakes } from '../../../src/model/rules'
 import { between, pick } from '../../chance'
 import { countVideo } from '../../events/videos'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
@@ -19,15 +19,18 @@ function addToWarehouse(player: Player, now: number, model: number): Item {
 }
 
 export const gifts: Endpoints = {
-  /** The gift is gone either way; only one that a video has opened holds something. */
+  /** The gift is gone either way; only one that a video has opened holds something. A red envelope comes after a plain gift. */
   '/action/adGift/complete': endpoint({ id: whole, succ: flag }, ({ player, now }, { id, succ }) => {
     const isOpened = succ && player.gifts.includes(id)
-    player.gifts = player.gifts.filter((model) => model !== id)
+    const waiting = player.gifts.includes(id) ? 'gifts' : 'redGifts'
+    player[waiting] = player[waiting].filter((model) => model !== id)
     if (!isOpened) return { buildingInfo: [] }
     must(owns(player, Model.warehouse) && player.items.filter(({ state }) => state === BuildingState.storage).length < mostStored)
     const { type: model, minReq, maxReq } = pick(Math.random, lots)
     const items = Array.from({ length: between(Math.random, minReq, maxReq) }, () => addToWarehouse(player, now, model))
     countVideo(player, now)
-    return { buildingInfo: items.map((item) => ({ buildingid: model, serid: item.id })) }
+    const addMoonCake = fallsOn(now, festivalDays) ? moonCakes.inGift : 0
+    player.dated.moonCakes += addMoonCake
+    return { buildingInfo: items.map((item) => ({ buildingid: model, serid: item.id })), addMoonCake }
   }),
 }

@@ -1,4 +1,5 @@
 import type { Endpoints } from '../../net/endpoint'
+import { dated } from './dated'
 import { monthCard } from './monthCard'
 import { payment } from './payment'
 import { purchases } from './purchases'
@@ -8,4 +9,5 @@ export const offers: Endpoints = {
   ...payment,
   ...purchases,
   ...monthCard,
+  ...dated,
 }

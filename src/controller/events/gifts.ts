@@ -38,6 +38,13 @@ class OpenDinosaurGiftsWinCmd extends ParkCommand {
   }
 }
 
+class OpenDinoRedbagCmd extends ParkCommand {
+  execute({ body: id }: Notification<number>): void {
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    windows.openWindow(ViewType.dinoRedbag, false, id)
+  }
+}
+
 class DinosaurGiftGetAwardCmd extends ParkCommand {
   execute({ body: [id, isOpened] }: Notification<[number, boolean]>): void {
     this.server.getAwardOfDinosaurGift(id, isOpened)
@@ -79,6 +86,7 @@ export const giftCommands: readonly CommandRow[] = [
   [NoteName.DINOSAUR_EXTRA_OUTPUT_CREATE, DinosaurGiftCreateCmd],
   [NoteName.DINOSAUR_EXTRA_OUTPUT_CREATE_OK, DinosaurGiftCreateOkCmd],
   [NoteName.OPEN_DINOSAURGIFTS_WINDOW, OpenDinosaurGiftsWinCmd],
+  [NoteName.OPEN_DINO_REDBAG_WINDOW, OpenDinoRedbagCmd],
   [NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD, DinosaurGiftGetAwardCmd],
   [NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD_OK, DinosaurGiftGetAwardOkCmd],
   [NoteName.OPEN_DINOSAUR_GIFT_AWARD_DISPLAY_WINDOW, OpenDinosaurGiftAwardDisplayWinCmd],

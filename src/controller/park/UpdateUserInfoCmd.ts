@@ -63,6 +63,7 @@ export class UpdateUserInfoCmd extends LoadParkCmd {
       giftBuyId: park.giftBuyId,
       giftBuyStatus: park.giftBuyStatus,
       timeLimitActivityStatus: park.timeLimitActivityStatus,
+      curLimitActivityId: park.timeLimitActivityId ?? this.store.curLimitActivityId,
       skillPoint: park.skillTicketNum,
       arenaGuideFinished: park.arenaGuide,
       adDiamondTimes: park.adDiamondTimes,

@@ -67,6 +67,8 @@ export interface OwnParkReply extends ParkReply {
   giftBuyId: number
   giftBuyStatus: number
   timeLimitActivityStatus: number
+  /** Only while its dinosaur waits to be placed. */
+  timeLimitActivityId?: number
   skillTicketNum: number
   arenaGuide: boolean
   guildSkillInfo: UnionTechInfo[]

@@ -4,6 +4,7 @@ import { dateIsEqual, localDay } from '../../core/times'
 import { isRandomDiamondDue } from '../../model/clock/RandomDiamond'
 import { GameConfigManager } from '../../model/config'
 import { isToday } from '../../model/isToday'
+import { EntryAward, festivalDays, luckyCatDays } from '../../model/rules'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { ParkCommand } from '../ParkCommand'
 
@@ -30,15 +31,14 @@ export interface KeeperDisplay {
 
 /** Launch scenes of the host that bring an award. */
 const awardScenes = [1089, 1103, 1104]
-const awardTaken = 2
 
 export class GetMainSceneDataCmd extends ParkCommand {
   execute(): void {
     const { player, store, schedule } = this
-    if (store.sceneRewardInfo === 0 && awardScenes.includes(OwnerInfoManager.instance.sceneId))
+    if (store.sceneRewardInfo === EntryAward.notEntered && awardScenes.includes(OwnerInfoManager.instance.sceneId))
       this.sendNotification(NoteName.ACTIVITY_ENTER_GAME_FROM_MY_GAME, 1)
     player.randomGemVisible =
-      store.sceneRewardInfo === awardTaken && isRandomDiamondDue(schedule.getServerTime(), store.randomGemLastGetTimeStamp)
+      store.sceneRewardInfo === EntryAward.taken && isRandomDiamondDue(schedule.getServerTime(), store.randomGemLastGetTimeStamp)
     this.sendNotification(NoteName.GET_MAIN_SCENE_DATA_OK, this.gather())
   }
 
@@ -70,8 +70,8 @@ export class GetMainSceneDataCmd extends ParkCommand {
       piggyBankVisible: bank > 0,
       piggyBankAni: this.player.isPiggyBankFull(),
       piggyBankLeftTime: bank > 0 ? endTimeStamp - now : -1,
-      midAutumnFestivalVisible: isToday('2019-9-9', '2019-9-15'),
-      luckCatVisible: isToday('2019-10-1', '2019-10-7'),
+      midAutumnFestivalVisible: isToday(...festivalDays),
+      luckCatVisible: isToday(...luckyCatDays),
     }
   }
 }

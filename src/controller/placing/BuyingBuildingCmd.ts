@@ -2,11 +2,10 @@ import { NoteName } from '../../core/NoteName'
 import { GameConfigManager } from '../../model/config'
 import type { EditingBuildingVO } from '../../model/EditBuildingProxy'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
+import { dinosaurExchange } from '../../model/rules'
 import { Plat } from '../../platform/Plat'
 import { PlacingCmd } from './PlacingCmd'
 
-/** The festival's exchange that gives a dinosaur. */
-const dinosaurExchange = 3
 const firstPrompt = 10001
 
 /** Commits the new item that is being placed, with the request of its source. */

@@ -3,12 +3,12 @@ import { GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut, tribeCut } from '../../model/cuts'
 import { PlayerManager } from '../../model/PlayerManager'
 import type { NewBuilding } from '../../model/player/ParkItems'
-import { BuildingState, BuildingType, ConstForGame, endOf, isBuiltAtOnce, standAtOnce } from '../../model/rules'
+import { BuildingState, BuildingType, ConstForGame, endOf, isBuiltAtOnce, standsAtOnce } from '../../model/rules'
 import { UnionBuffType } from '../../model/vo'
 import type { TileVO } from '../items/TileVO'
 
 /** Awards that stand finished at once, whatever their tables say. */
-export const isReadyMade = (cfgId: number) => standAtOnce.includes(cfgId) || cfgId === PlayerManager.instance.curLimitActivityBuildingId
+export const isReadyMade = (cfgId: number) => standsAtOnce(cfgId, PlayerManager.instance.curLimitActivityBuildingId)
 
 /** The reply names only the instance: the rest of a new item's record is worked out here, as the server does. */
 export function boughtRecord({ realId, cfgId, gridX, gridY, direction }: TileVO, now: number, isBorn: boolean): NewBuilding {

@@ -97,7 +97,7 @@ test('of several tips, the most urgent answers a tap', async () => {
   const order: [Tip, name: string, body: unknown][] = [
     [Tip.Collect, NoteName.COLLECT_COIN, dino],
     [Tip.DinoGift, NoteName.OPEN_DINOSAURGIFTS_WINDOW, dino],
-    [Tip.Redbag, NoteName.OPEN_DINO_REDBAG_WINDOW, undefined],
+    [Tip.Redbag, NoteName.OPEN_DINO_REDBAG_WINDOW, dino],
     [Tip.FeedMG, NoteName.MINI_GAME_START, [dino, -1]],
     [Tip.BabyReady, NoteName.FINISH_UPGRADE_DINOSAUR, dino],
     [Tip.LayEgg, NoteName.MAP_SELECT_BUILDING, [dino, -1]],

@@ -196,7 +196,7 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
     const { cfgId } = this.vo
     if (view.hasTip(Tip.Collect)) this.collect()
     else if (view.hasTip(Tip.DinoGift)) this.open(NoteName.OPEN_DINOSAURGIFTS_WINDOW, cfgId)
-    else if (view.hasTip(Tip.Redbag)) this.open(NoteName.OPEN_DINO_REDBAG_WINDOW)
+    else if (view.hasTip(Tip.Redbag)) this.open(NoteName.OPEN_DINO_REDBAG_WINDOW, cfgId)
     else if (view.hasTip(Tip.FeedMG)) this.open(NoteName.MINI_GAME_START, [cfgId, -1])
     else if (view.hasTip(Tip.BabyReady)) {
       view.removeTip(Tip.BabyReady)

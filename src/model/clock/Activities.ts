@@ -1,5 +1,6 @@
 import { NoteName } from '../../core/NoteName'
 import { Plat } from '../../platform/Plat'
+import { LimitedStatus } from '../rules'
 import { Duty } from './Duty'
 
 interface Period {
@@ -13,16 +14,22 @@ export class Activities extends Duty {
 
   tick(): void {
     const { store, config } = this
-    const limited = config.timelimitActivityConfig.find((one) => this.runs(one) && !this.player.getBuildingByModelId(one.id))
+    const limited = this.waiting ?? config.timelimitActivityConfig.find((one) => this.runs(one))
     store.curLimitActivityId = limited?.id ?? 0
-    if (limited) store.curLimitActivityBuildingId = Number(limited.buildingId)
-    else store.timeLimitActivityStatus = 0
+    store.curLimitActivityBuildingId = Number(limited?.buildingId ?? 0)
+    if (!limited) store.timeLimitActivityStatus = LimitedStatus.offered
     this.tell(NoteName.SHOW_TIMELIMITACTIVITY_BUTTON, limited !== undefined)
 
     const activity = config.activityConfig.find((one) => this.runs(one))
     store.curActivityId = activity?.id ?? 0
     if (!activity) store.curActivityStatus = 0
     this.tell(NoteName.SHOW_ACTIVITY_BUTTON, activity !== undefined)
+  }
+
+  /** A dinosaur that has been paid for can still be placed after its activity has ended. */
+  private get waiting() {
+    const { timeLimitActivityStatus: status, curLimitActivityId: id } = this.store
+    return status === LimitedStatus.bought ? this.config.timelimitActivityConfig.get(id) : undefined
   }
 
   private runs({ startTime, endTime }: Period): boolean {

@@ -44,6 +44,7 @@ export abstract class PlayerOffers extends PlayerValues {
   }
   dinoRedbagGiftContain = (id: number) => this.store.dinosaurRedbagGiftInfo.includes(id)
   addNewDinosaurRedbagGiftInfo = (id: number) => addOnce(this.store.dinosaurRedbagGiftInfo, id)
+  deleteDinosaurRedbagGiftInfo = (id: number) => remove(this.store.dinosaurRedbagGiftInfo, id)
   resetDinosaurRedbagGiftInfo(): void {
     this.store.dinosaurRedbagGiftInfo = []
   }

@@ -144,12 +144,12 @@ export const Model = {
   beastPalace: 60002,
 } as const
 
-/** These stand finished as soon as they are placed, whatever their tables say. */
-export const standAtOnce: readonly number[] = [Model.diamondHouse, Model.unicorn]
+/** These stand finished as soon as they are placed, whatever their tables say. `limited` is the dinosaur on offer, however it was come by. */
+export const standsAtOnce = (model: number, limited?: number) => [Model.diamondHouse, Model.unicorn, limited].includes(model)
 
 /** Whether a new item needs no construction. A building does even when that takes no time: it has to be finished. */
-export const isBuiltAtOnce = (model: number, type: BuildingType, time: number) =>
-  standAtOnce.includes(model) || type === BuildingType.decoration || (type === BuildingType.dinosaur && time === 0)
+export const isBuiltAtOnce = (model: number, type: BuildingType, time: number, limited?: number) =>
+  standsAtOnce(model, limited) || type === BuildingType.decoration || (type === BuildingType.dinosaur && time === 0)
 
 const storable = [BuildingType.decoration, BuildingType.normalBuilding, BuildingType.dinosaur]
 const atRest = [BuildingState.built, BuildingState.nestBuilt, BuildingState.eggBuilt, BuildingState.hatchDone]

@@ -74,3 +74,6 @@ export enum MonthCardPage {
   renew = 3,
   reminder = 4,
 }
+
+/** What the customer service has given, and the page of its window: 0 the first time, 1 the second. */
+export type ServiceGift = [diamonds: number, coins: number, food: number, page: number]

@@ -11,7 +11,7 @@ import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
 import { GameConfigManager } from '../../model/config'
 import { isToday } from '../../model/isToday'
 import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
-import { Model } from '../../model/rules'
+import { festivalDays, Model } from '../../model/rules'
 import type { GiftAward } from '../../model/vo'
 import type { UI_BuildingDinoGiftAwardDisplayWin, UI_BuildingDinoGiftWarningWin, UI_BuildingDinoGiftWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
@@ -32,7 +32,7 @@ export class DinosuarGiftWindowScript extends WindowBaseScript<UI_BuildingDinoGi
     ui.m_des.text = text('dino_gift_des')
     ui.m_tips.text = text('dino_gift_tips')
     ui.m_midAutumnFestivalDes.text = text('mid_autumn_festival_dino_gift_tips')
-    ui.m_midAutumnFestivalDes.visible = isToday('2019-9-9', '2019-9-15')
+    ui.m_midAutumnFestivalDes.visible = isToday(...festivalDays)
     this.onGuardedTap(ui.m_awardBtn, () => this.raise(ViewEvent.PLAY_VIDEO), 2000)
     this.bindClose(ui.m_close)
   }

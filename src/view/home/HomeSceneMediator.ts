@@ -14,10 +14,24 @@ import { Prompts } from './control/Prompts'
 import { PurchaseCheck } from './control/PurchaseCheck'
 import { Scene } from './control/Scene'
 import { Selecting } from './control/Selecting'
+import { ServiceGifts } from './control/ServiceGifts'
 import type { HomeSceneScript } from './HomeSceneScript'
 
 /** In the order in which they start. No two of them answer the same notification. */
-const duties = [Scene, Forwarding, Selecting, PurchaseCheck, Placing, Feeding, Badges, DisplayLoop, Prompts, Offers, Neighbours]
+const duties = [
+  Scene,
+  Forwarding,
+  Selecting,
+  PurchaseCheck,
+  Placing,
+  Feeding,
+  Badges,
+  DisplayLoop,
+  Prompts,
+  Offers,
+  ServiceGifts,
+  Neighbours,
+]
 
 /**
  * Stands between the home screen and the rest of the game, in the own park and in a friend's. The park's commands exist as long as it does.

@@ -1,6 +1,6 @@
 import { Plat } from '../../platform/Plat'
 
-function dayWords(written: string): string {
+export function dayWords(written: string): string {
   const date = Plat.instance.getDateByString(written)
   return `${date.getMonth() + 1}月${date.getDate()}日`
 }

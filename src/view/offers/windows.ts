@@ -1,6 +1,8 @@
 import type { WindowRows } from '../windows/factory'
+import { datedWindows } from './dated/windows'
 import { paidWindows } from './paidWindows'
 
 export const offerWindows: WindowRows = {
   ...paidWindows,
+  ...datedWindows,
 }

@@ -11,7 +11,6 @@ export class Badges extends Duty {
       [NoteName.ACTIVITY_GET_FREE_DINO_VISIBLE_OK]: (visible) => view.setFreeDinoBtnVisible(visible),
       [NoteName.SHOW_ANNOUNCEMENT_REDDOT]: () => view.showAnnouncementButtonRedDot(),
       [NoteName.HIDE_ANNOUNCEMENT_REDDOT]: () => view.hideAnnouncementButtonRedDot(),
-      [NoteName.CUSTOEMR_SERVICE_GET_AWARD_TV]: () => view.playCustomerServiceBtnAni(false),
 
       // The drawer, which sorts its buttons again
       [NoteName.UPDATE_FIRSTRECHARGE_VISIBLE]: (visible) => view.setFirstRechargeBtnVisible(visible, true),

@@ -70,7 +70,7 @@ export const bundles: Record<string, Layout> = {
       heading('限时恐龙', 'n1'),
       child('n2', { skin: 'pill' }, [390, 90], [340, 42]),
       child('text1', white('', 26), [390, 89], [320, 36]),
-      child('ani_loader', empty, [390, 388], corner),
+      child('ani_loader', empty, [390, 388], corner, { scale: 0.5 }),
       child('getBtn', use('MonthTest'), [390, 446], [250, 80]),
       over('getNow', white('立即购买', 33), [390, 446], [200, 46]),
       over('construct', white('放进公园', 33), [390, 446], [200, 46], { hidden: true }),

@@ -74,10 +74,8 @@ export const moonFestival: Record<string, Layout> = {
       ...step('plusBtn', '+1', 428, 'n8'),
       ...step('plusTenBtn', '+10', 520, 'n9'),
       child('buy', use('MonthTest'), [300, 318], [290, 80]),
-      /** Ten cost thirty; the game writes how many tens. */
-      over('n4', icon('gem'), [204, 318], [50, 50]),
-      over('n5', white('30', 33), [262, 318], [56, 46]),
-      over('price', white('X1', 33, 'left'), [298, 318], [120, 46], { anchor: [0, 0.5] }),
+      over('n4', icon('gem'), [250, 318], [50, 50]),
+      over('price', white('X30', 33, 'left'), [284, 318], [130, 46], { anchor: [0, 0.5] }),
       cross(),
     ],
   },

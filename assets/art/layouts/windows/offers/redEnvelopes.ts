@@ -3,6 +3,7 @@ import { type Child, corner, type Layout, middle } from '../../model'
 import { pulse, spin } from '../../moves'
 import { button, child, empty, filling, icon, pressed, use, white, words } from '../../parts'
 import { cross, ground, heading } from '../frame'
+import { offer } from './frame'
 
 /** Two pools of diamonds: one is shared out for videos, the other for a purchase. */
 
@@ -91,11 +92,11 @@ export const redEnvelopes: Record<string, Layout> = {
       heading('恐龙红包', 'n1'),
       child('n2', { skin: 'beams' }, [240, 150], [210, 210]),
       child('n3', icon('redEnvelope'), [240, 150], [160, 160]),
-      child('n4', words('恐龙送来一个红包！', 29), [240, 254], [400, 42]),
-      child('ad_btn', use('ActivityRedBagBtn_3'), [240, 322], [230, 74]),
-      cross(),
+      child('n4', words('恐龙送来祝福：恭喜发财！', 29), [240, 254], [400, 42]),
+      child('close', use('DinoRedbagBtn'), [240, 322], [230, 74]),
     ],
   },
+  DinoRedbagBtn: offer('green', '谢谢'),
 }
 
 /** A second kind of envelopes that no window opens. */

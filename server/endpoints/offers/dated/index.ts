@@ -1,0 +1,9 @@
+import type { Endpoints } from '../../../net/endpoint'
+import { festival } from './festival'
+import { fiveDays } from './fiveDays'
+import { hostAwards } from './hostAwards'
+import { limitedDinosaur } from './limitedDinosaur'
+import { luckyCat } from './luckyCat'
+import { redEnvelopes } from './redEnvelopes'
+
+export const dated: Endpoints = { ...limitedDinosaur, ...fiveDays, ...luckyCat, ...festival, ...redEnvelopes, ...hostAwards }

@@ -1,0 +1,14 @@
+import { type Endpoints, endpoint } from '../../../net/endpoint'
+import { whole } from '../../../net/fields'
+import { catLog, playCat } from '../../../offers/dated/luckyCat'
+import { winnersAfter } from '../../../offers/dated/winners'
+
+export const luckyCat: Endpoints = {
+  '/action/luckyCat/getNextId': endpoint({}, ({ player }) => ({ nextId: player.dated.catRound })),
+
+  '/action/luckyCat/reward': endpoint({}, ({ desk, player, now }) => ({ addDiamond: playCat(desk, player, now, Math.random) })),
+
+  '/action/luckyCat/refresh': endpoint({ maxId: whole }, ({ desk }, { maxId }) => ({
+    logs: winnersAfter(desk.openOrBlank(catLog).winners, maxId),
+  })),
+}

@@ -1,0 +1,28 @@
+import type { CommandRow, Notification } from '../../../core/facade'
+import { NoteName } from '../../../core/NoteName'
+import { ParkCommand } from '../../ParkCommand'
+
+class ActivityMidAutumnFestivalGetinInfoCmd extends ParkCommand {
+  execute(): void {
+    this.server.midAutumnFestivalGetInfo()
+  }
+}
+
+class ActivityMidAutumnFestivalExchangeCmd extends ParkCommand {
+  execute({ body: id }: Notification<number>): void {
+    this.server.midAutumnFestivalExchange(id)
+  }
+}
+
+class ActivityMidAutumnFestivalBuyMoonCakeCmd extends ParkCommand {
+  execute({ body: amount }: Notification<number>): void {
+    this.server.midAutumnFestivalPurchaseMoonCake(amount)
+  }
+}
+
+/** Each window has its own for as long as it is open. */
+export const festivalCommands: readonly CommandRow[] = [
+  [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_GETINFO, ActivityMidAutumnFestivalGetinInfoCmd],
+  [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE, ActivityMidAutumnFestivalExchangeCmd],
+]
+export const moonCakeCommands: readonly CommandRow[] = [[NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY, ActivityMidAutumnFestivalBuyMoonCakeCmd]]

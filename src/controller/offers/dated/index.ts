@@ -1,0 +1,6 @@
+import type { CommandRow } from '../../../core/facade'
+import { entryAwardCommands } from './entryAward'
+import { fiveDayCommands } from './fiveDays'
+import { limitedDinosaurCommands } from './limitedDinosaur'
+
+export const datedCommands: readonly CommandRow[] = [...entryAwardCommands, ...fiveDayCommands, ...limitedDinosaurCommands]

@@ -1,0 +1,134 @@
+import { redEnvelopeCommands } from '../../../controller/offers/dated/redEnvelopes'
+import { afterVideo } from '../../../controller/video'
+import type { Answers } from '../../../core/facade'
+import { NoteName } from '../../../core/NoteName'
+import { PlatConfig } from '../../../core/PlatConfig'
+import { ProxyName } from '../../../core/ProxyName'
+import { text } from '../../../core/text'
+import { ViewEvent } from '../../../core/ViewEvent'
+import { ViewType } from '../../../core/ViewType'
+import { AlertErrorType, windows } from '../../../core/windows'
+import { clock } from '../../../engine'
+import { GameConfigManager } from '../../../model/config'
+import { ActivityRedBagStatus, RedBagPool, type WinnerEntry } from '../../../model/rules'
+import { Plat } from '../../../platform/Plat'
+import type { UI_ActivityRedBagWin } from '../../../ui'
+import { WindowBaseScript } from '../../windows/WindowBaseScript'
+import { WindowMediator } from '../../windows/WindowMediator'
+import { EnvelopePool } from './EnvelopePool'
+
+const RedBagEvent = { open: 'open', getReward: 'getReward', openRechargeWin: 'OpenRechargeWin' } as const
+
+const { video, recharge } = RedBagPool
+const { rewardCanGet, rewardGot, rewardCanNotGet } = ActivityRedBagStatus
+const pollFrames = 60
+const diamondBundle = 2
+
+/** Two pools of diamonds to draw a share from: a video pays out the one, a purchase the other. */
+export class ActivityRedBagWinScript extends WindowBaseScript<UI_ActivityRedBagWin> {
+  readonly windowName = 'ActivityRedBagWin'
+  pools!: Record<RedBagPool, EnvelopePool>
+
+  init(): void {
+    const { ui } = this
+    const { m_item_normal: videoItem, m_item_gem: rechargeItem } = ui
+    ui.m_tips.text = text('red_bag_tips')
+    ui.m_warning.text = text('red_bag_warning')
+    rechargeItem.m_tips.text = text('red_bag_cell_tips')
+    const taps = (type: RedBagPool) => ({ open: () => this.raise(RedBagEvent.open, type), claim: () => this.claim(type) })
+    this.pools = {
+      [video]: new EnvelopePool(video, videoItem, taps(video)),
+      [recharge]: new EnvelopePool(recharge, rechargeItem, taps(recharge)),
+    }
+    rechargeItem.visible = Plat.instance.getSupportPayment()
+    videoItem.visible = PlatConfig.CanWatchAD
+    if (!rechargeItem.visible || !videoItem.visible) videoItem.x = rechargeItem.x = ui.width / 2
+    this.bindClose(ui.m_close)
+    this.raise(ViewEvent.WINDOW_INIT)
+  }
+
+  override viewDestructor(): void {
+    for (const pool of Object.values(this.pools)) pool.stop()
+    super.viewDestructor()
+  }
+
+  private claim(type: RedBagPool): void {
+    if (this.pools[type].status === rewardCanNotGet) this.raise(RedBagEvent.openRechargeWin)
+    else this.raise(RedBagEvent.getReward, type)
+  }
+}
+
+type Left = Record<'leftAdNum' | 'leftRechargeNum', number>
+type Shares = Left & Record<'adStatus' | 'rechargeStatus', ActivityRedBagStatus> & Record<'selfAdNum' | 'selfRechargeNum', number>
+type News = Left & Partial<Record<'adInfos' | 'rechargeInfos', WinnerEntry[]>>
+
+export class ActivityRedBagWinMediator extends WindowMediator<ActivityRedBagWinScript> {
+  override commands() {
+    return redEnvelopeCommands
+  }
+
+  override onRegister(): void {
+    this.relay(ViewEvent.WINDOW_INIT, NoteName.RED_BAG_GET_INFO)
+    this.relay(RedBagEvent.open, NoteName.RED_BAG_OPEN)
+    this.hear(RedBagEvent.getReward, this.claim)
+    this.hear(RedBagEvent.openRechargeWin, this.offerPurchase)
+  }
+
+  override onRemove(): void {
+    clock.clearAll(this)
+    super.onRemove()
+  }
+
+  protected override answers(): Answers {
+    return {
+      [NoteName.RED_BAG_GET_INFO_OK]: this.showShares,
+      [NoteName.RED_BAG_FRESH_LIST_OK]: this.showNews,
+      [NoteName.RED_BAG_OPEN_OK]: ([{ num }, type]: [{ num: number }, RedBagPool]) =>
+        this.view.pools[type].showShare(type === video ? rewardCanGet : rewardCanNotGet, num),
+      [NoteName.RED_BAG_GET_REWARD_OK]: ([{ addDiamond }, type]: [{ addDiamond: number }, RedBagPool]) => {
+        this.view.pools[type].showShare(rewardGot)
+        windows.openWindow(ViewType.alertWin, false, '红包奖励', `获得钻石X${addDiamond}`)
+      },
+    }
+  }
+
+  private showShares(reply: Shares): void {
+    const { pools } = this.view
+    pools[video].showShare(reply.adStatus, reply.selfAdNum)
+    pools[recharge].showShare(reply.rechargeStatus, reply.selfRechargeNum)
+    this.showNews(reply)
+    this.poll()
+    clock.frameLoop(pollFrames, this, this.poll)
+  }
+
+  private showNews({ leftAdNum, leftRechargeNum, adInfos, rechargeInfos }: News): void {
+    const { pools } = this.view
+    pools[video].showLeft(leftAdNum)
+    pools[recharge].showLeft(leftRechargeNum)
+    pools[video].winners.merge(adInfos)
+    if (Plat.instance.getSupportPayment()) pools[recharge].winners.merge(rechargeInfos)
+  }
+
+  private poll(): void {
+    const { pools } = this.view
+    this.sendNotification(NoteName.RED_BAG_FRESH_LIST, [pools[video].winners.lastId, pools[recharge].winners.lastId])
+  }
+
+  private claim(type: RedBagPool): void {
+    const ask = () => this.sendNotification(NoteName.RED_BAG_GET_REWARD, type)
+    if (type === video) afterVideo('红包', ask)
+    else ask()
+  }
+
+  /** The next gift box, or else a bundle of diamonds, or else the shop. */
+  private offerPurchase(): void {
+    const player = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
+    const bundles = GameConfigManager.instance.getTimeLimitedBundleInfoWithoutMoneyStandard(diamondBundle, player.store.level)
+    const bundle = bundles[Math.floor(Math.random() * bundles.length)]
+    if (!Plat.instance.getSupportPayment()) windows.showNetErrorTips(AlertErrorType.other, text('recharge_no_support'))
+    else if (player.getOneRechargeAvailable()) windows.openWindow(ViewType.giftBoxWin1, false, player.store.giftBuyId)
+    else if (!bundle) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
+    else if (!this.facade.retrieveProxy(ProxyName.ACTIVITY_PROXY).offerBundle(bundle))
+      this.sendNotification(NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW, false)
+  }
+}
