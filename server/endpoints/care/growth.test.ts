@@ -1,6 +1,7 @@
 import { afterAll, describe, expect, test } from 'vitest'
-import { BuildingState, Model } from '../../../src/model/rules'
+import { BuildingState, cut, Model, UnionBuffType } from '../../../src/model/rules'
 import { codes } from '../../net/endpoint'
+import { tribeBonus } from '../../park/bonuses'
 import type { Item, Player } from '../../park/Player'
 import { goodsOf } from '../../tables'
 import { startServer } from '../../testing'
@@ -33,6 +34,17 @@ async function begin(states: Record<number, BuildingState>, fields: Partial<Play
 }
 
 describe('growth', () => {
+  test("the tribe's techs cut a stage's price and time", async () => {
+    const { send, saved } = await begin({ [raptor]: built }, { ...beforeTasks, techs: { 102: 2, 103: 3 } })
+    const [time, cost] = [UnionBuffType.DINO_TIME, UnionBuffType.DINO_COST].map((tech) => tribeBonus(saved(), tech))
+    expect(Math.min(time, cost)).toBeGreaterThan(0)
+    const before = server.now()
+    await send('/dinosaur/upgrade', { id: raptor, index: 0 })
+    const start = saved().items[0].until - cut(10 * minute, time)
+    expect(saved().coins).toBe(10_000 - cut(320, cost))
+    expect([start >= before, start <= server.now()]).toEqual([true, true])
+  })
+
   test('each stage is paid once, holds a keeper, and ends only after its time', async () => {
     const { send, code, park, saved } = await begin({ [raptor]: built }, beforeTasks)
     const stages = [

@@ -9,6 +9,7 @@ import {
   isUnusual,
   Model,
   newbornHealth,
+  noSlot,
   stageAfter,
   stageEnd,
 } from '../../../src/model/rules'
@@ -49,7 +50,7 @@ function endStage(player: Player, now: number, dinosaur: Item, forDiamonds: bool
 
 export const growth: Endpoints = {
   /** Only hatching names a slot, and the game fills the one that the reply names. */
-  '/dinosaur/upgrade': endpoint({ id: whole, index: among(0, 1, 2, 3) }, ({ player, now }, { id, index }) => {
+  '/dinosaur/upgrade': endpoint({ id: whole, index: among(noSlot, 1, 2, 3) }, ({ player, now }, { id, index }) => {
     const dinosaur = find(player, id)
     const stage = stageAfter[dinosaur.state]
     must(stage)
@@ -59,7 +60,7 @@ export const growth: Endpoints = {
       const slot = player.hatching[index - 1]
       must(slot?.unlocked && !slot.dinosaur)
       slot.dinosaur = dinosaur.model
-    } else must(index === 0)
+    } else must(index === noSlot)
     pay(player, cut(cost, ...costCuts(player, now, BuildingType.dinosaur)))
     const until = endOf(now, 1000 * buildTime, ...timeCuts(player, now, BuildingType.dinosaur))
     Object.assign(dinosaur, { state: stage, until, speedUps: mostSpeedUps })

@@ -1,4 +1,4 @@
-import { BuildingState, DailyTaskTarget, GoodsCostType } from '../../../src/model/rules'
+import { DailyTaskTarget, GoodsCostType, isGrowing } from '../../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
 import { dateOf } from '../../park/dates'
@@ -8,15 +8,10 @@ import { gain, pay } from '../../park/purse'
 import { count } from '../../park/tasks'
 import { trips } from '../../tables'
 
-const growing = [BuildingState.nestBuilding, BuildingState.eggBuilding, BuildingState.hatching]
-
 function isBusy(player: Player, now: number, dinosaur: number): boolean {
   const date = dateOf(player, dinosaur)
   if (date && !isOver(date, now)) return true
-  return (
-    player.trips.some((trip) => trip.dinosaur === dinosaur) ||
-    player.items.some(({ model, state }) => model === dinosaur && growing.includes(state))
-  )
+  return player.trips.some((trip) => trip.dinosaur === dinosaur) || isGrowing(player.items.find(({ model }) => model === dinosaur))
 }
 
 /** Takes a running trip out of its slot. One whose time is up has been settled before any request. */

@@ -39,8 +39,8 @@ class GetBreederCentreListWinDataCmd extends ParkCommand {
 
   private isOffered({ id, level, source1, source2 }: BreedVO): boolean {
     const { player } = this
-    const isExpected = player.getBreedingCentreInfo().find(({ unlock, dinoId }) => unlock && dinoId === id)
-    return level <= player.level && !player.getBuildingByModelId(id) && !isExpected && this.isAtHand(source1) && this.isAtHand(source2)
+    const isNew = !player.getBuildingByModelId(id) && !player.isExpected(id)
+    return level <= player.level && isNew && this.isAtHand(source1) && this.isAtHand(source2)
   }
 
   private isAtHand(parent: number): boolean {

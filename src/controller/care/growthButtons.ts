@@ -5,7 +5,7 @@ import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut, tribeCut } from '../../model/cuts'
-import { cut, Model } from '../../model/rules'
+import { cut, Model, noSlot } from '../../model/rules'
 import { type BuildingVO, MonthCardPrompType, UnionBuffType } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
 
@@ -14,8 +14,6 @@ import { ParkCommand } from '../ParkCommand'
 /** The price is that before the cuts. */
 type Click = [model: number, button: { cost: number; keeper: number }]
 
-/** Nest and egg need no slot of the hatching centre. */
-const noSlot = 0
 /** From this hut on, the month card is recommended for more keepers. */
 const thirdHut = 20003
 

@@ -79,6 +79,8 @@ class GetHatchingCentreListDataCmd extends ParkCommand {
   private canBuy({ goodsId, buildingId, open }: GoodsVO): boolean {
     const model = GameConfigManager.instance.getDinosaurInfoById(buildingId)
     if (!model || model.needLevel > this.player.level || this.player.getBuildingByModelId(buildingId)) return false
+    // There is one of each kind: the child of a date could never leave its slot.
+    if (this.player.isExpected(buildingId)) return false
     return open === GoodsOpenType.visible || (byAward.includes(open) && this.player.getDailySignUnlockGoods().includes(goodsId))
   }
 }

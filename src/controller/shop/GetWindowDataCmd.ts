@@ -39,7 +39,7 @@ export class GetWindowDataCmd extends ParkCommand {
       const model = config.getBuildingById(id)
       return model && isSingle?.(model.buildingType) && player.getBuildingByModelId(id)
     }
-    const isBeingBred = (id: number) => kind === Kind.SpecialDino && player.getBreedingCentreInfo().find(({ dinoId }) => dinoId === id)
+    const isBeingBred = (id: number) => kind === Kind.SpecialDino && player.isExpected(id)
     const left = goods.filter(({ open, buildingId: id }) => open !== GoodsOpenType.invisible && !hasHisOne(id) && !isBeingBred(id))
     return [left.sort((one, other) => other.order - one.order), player.getDailySignUnlockGoods(), kind]
   }

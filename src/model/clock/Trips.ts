@@ -14,8 +14,11 @@ export class Trips extends Duty {
   tick(): void {
     this.store.dinosaurExploreInfo.forEach(({ dinosaurId, endTime }, slot) => {
       if (!dinosaurId) return
-      if (endTime > this.now) this.show(slot, dinosaurId, endTime - this.now)
-      else if (!this.ended.has(slot)) this.end(slot, dinosaurId)
+      if (endTime > this.now) {
+        // Its start may have come with the park, and not with a reply.
+        this.ended.delete(slot)
+        this.show(slot, dinosaurId, endTime - this.now)
+      } else if (!this.ended.has(slot)) this.end(slot, dinosaurId)
     })
   }
 

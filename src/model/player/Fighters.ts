@@ -1,17 +1,9 @@
 import { GameConfigManager } from '../config'
 import { summaryOf } from '../opponents'
-import type { Opponent } from '../rules'
+import { isGrowing, type Opponent } from '../rules'
 import { serverTime } from '../schedule'
-import {
-  BuildingState,
-  type DinosaurInColosseumAdversaryInfo,
-  DinosaurInColosseumStatus,
-  type DinosaurInColosseumVO,
-  type HatchingSlotVO,
-} from '../vo'
+import { type DinosaurInColosseumAdversaryInfo, DinosaurInColosseumStatus, type DinosaurInColosseumVO, type HatchingSlotVO } from '../vo'
 import { ParkSlots } from './ParkSlots'
-
-const growing: (BuildingState | undefined)[] = [BuildingState.nestBuilding, BuildingState.eggBuilding, BuildingState.hatching]
 
 type Fighter = Omit<DinosaurInColosseumVO, 'status'>
 
@@ -53,7 +45,7 @@ export abstract class Fighters extends ParkSlots {
   private statusOf(id: number): DinosaurInColosseumStatus {
     if (this.getDinosaurExploreInfoByDinoId(id)) return DinosaurInColosseumStatus.exploring
     if (this.fightDinoFormationContain(id)) return DinosaurInColosseumStatus.fighting
-    if (growing.includes(this.getBuildingByModelId(id)?.state)) return DinosaurInColosseumStatus.upgrading
+    if (isGrowing(this.getBuildingByModelId(id))) return DinosaurInColosseumStatus.upgrading
     return this.isDating(id) ? DinosaurInColosseumStatus.dating : DinosaurInColosseumStatus.idle
   }
 
@@ -63,6 +55,11 @@ export abstract class Fighters extends ParkSlots {
       const pair = GameConfigManager.instance.breedConfig.get(dinoId)
       return unlock && (pair?.source1 === id || pair?.source2 === id)
     })
+  }
+
+  /** Whether a date is to bring this dinosaur, or has brought it and it still waits in its slot. */
+  isExpected(child: number): boolean {
+    return this.store.breedingCentreInfo.find(({ dinoId }) => dinoId === child) !== undefined
   }
 
   isDating(id: number): boolean {

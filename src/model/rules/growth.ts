@@ -19,6 +19,12 @@ export const stageEnd: Steps = {
   [BuildingState.hatching]: BuildingState.hatchDone,
 }
 
+/** Whether one of a dinosaur's stages runs, or waits to be ended. */
+export const isGrowing = (dinosaur?: { state: BuildingState }) => dinosaur !== undefined && dinosaur.state in stageEnd
+
+/** Nest and egg need no slot of the hatching centre. */
+export const noSlot = 0
+
 /** Diamonds that unlock a slot of the hatching centre, from 1 on. */
 export const hatchingSlotPrice = (index: number) => [0, 40, 240][index - 1]
 

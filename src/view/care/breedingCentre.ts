@@ -1,74 +1,40 @@
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
-import { getTimeStringHHMMCN } from '../../core/Utils'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
 import { AlertErrorType, windows } from '../../core/windows'
 import { clock } from '../../engine'
-import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
-import { dateSlotPrice, finishPrice, Model } from '../../model/rules'
+import { dateSlotPrice, Model } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
 import type { HatchingSlotVO } from '../../model/vo'
-import type { UI_BreedCenterSlot, UI_BreedCenterWin } from '../../ui'
-import { showDinosaur } from '../common/dinosaurFigure'
+import type { UI_BreedCenterWin } from '../../ui'
 import { ShopMediator } from '../shop/ShopMediator'
+import { BreedSlotScript, SlotState } from './BreedSlotScript'
 import { CareWindowScript } from './CareWindowScript'
 
-/** Also the pages of a slot. */
-enum SlotState {
-  locked = 0,
-  empty = 1,
-  dating = 2,
-  /** The first slot comes with the building. */
-  noCentre = 3,
-  born = 4,
-}
-
-function stateOf(index: number, slot: HatchingSlotVO | undefined, now: number): SlotState {
-  if (!slot?.unlock) return index === 1 ? SlotState.noCentre : SlotState.locked
-  if (!slot.dinoId) return SlotState.empty
-  return slot.endTime > now ? SlotState.dating : SlotState.born
-}
-
-/** Shows the child before its parents, and gives the diamonds that would end their date. */
-function drawDate(ui: UI_BreedCenterSlot, child: number, left: number): number {
-  const model = GameConfigManager.instance.getDinosaurInfoById(child)
-  const pair = GameConfigManager.instance.breedConfig.get(child)
-  if (!model || !pair) return 0
-  showDinosaur(ui.m_dino, child)
-  showDinosaur(ui.m_dino1, pair.source1, { mirrored: true })
-  showDinosaur(ui.m_dino2, pair.source2)
-  const price = finishPrice(left, model.finishCost, Math.floor)
-  ui.m_dinoText.text = model.name
-  ui.m_cdText.text = getTimeStringHHMMCN(left)
-  ui.m_dmFinishText.text = price
-  return price
-}
-
-/** The two gardens in which dinosaurs have their dates. Time and price stay as they were drawn. */
+/** The two gardens in which dinosaurs have their dates. */
 export class BreedCenterWinScript extends CareWindowScript<UI_BreedCenterWin> {
   readonly windowName = 'BreedCentreWindow'
+  private gardens: readonly BreedSlotScript[] = []
 
   init(secondLayer: boolean): void {
-    this.ui.m_slot2.m_costText.text = dateSlotPrice
-    this.bindHeader(this.ui.m_backBtn, secondLayer)
+    const { ui } = this
+    this.gardens = [ui.m_slot1, ui.m_slot2].map((slot) => slot.node.attach(BreedSlotScript))
+    ui.m_slot1.onTap(this, this.select, 1)
+    ui.m_slot2.onTap(this, this.select, 2)
+    ui.m_slot2.m_costText.text = dateSlotPrice
+    this.bindHeader(ui.m_backBtn, secondLayer)
     this.raise(ViewEvent.INITED)
   }
 
   drawSlots(slots: ReadonlyMap<number, HatchingSlotVO>, now: number): void {
-    for (const [i, ui] of [this.ui.m_slot1, this.ui.m_slot2].entries()) {
-      const index = i + 1
-      const slot = slots.get(index)
-      const state = stateOf(index, slot, now)
-      const diamondCost = slot?.dinoId ? drawDate(ui, slot.dinoId, slot.endTime - now) : 0
-      ui.m_StateCtl.selectedIndex = state
-      ui.onTap(this, this.select, index, state, diamondCost)
-    }
+    for (const [i, garden] of this.gardens.entries()) garden.draw(i + 1, slots.get(i + 1), now)
   }
 
-  private select(index: number, state: SlotState, diamondCost: number): void {
+  private select(index: number): void {
+    const { state, diamondCost } = this.gardens[index - 1]
     this.raise(ViewEvent.SELECT, [index, state, diamondCost])
   }
 }

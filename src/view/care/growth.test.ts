@@ -189,6 +189,13 @@ describe('the hatching centre', () => {
     expect([topKind(), says('slot_2')]).toEqual(['hatchingCentre', '距孵化完成:|1分|原角龙 幼儿|立即孵化|1'])
   })
 
+  test('its list does not sell the child that a date is bringing', async () => {
+    await begin([[Model.hatchingCentre]], { breeding: [{ ...free, dinosaur: child }, locked] })
+    await tapAll('dinosaur', 'hatchery', 'slot_1/slotBtn')
+    const names = rows().map((row) => row.m_name.text)
+    expect([names.includes('迅猛龙'), names.includes('肿头龙')]).toEqual([true, false])
+  })
+
   test('its list sells a dinosaur, and has no panel when nobody is left', async () => {
     await begin([[Model.hatchingCentre]], { level: 1 })
     await tapAll('dinosaur', 'hatchery', 'slot_1/slotBtn')

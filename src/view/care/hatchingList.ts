@@ -6,7 +6,7 @@ import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
-import { BuildingState, GoodsCostType } from '../../model/rules'
+import { BuildingState, GoodsCostType, noSlot } from '../../model/rules'
 import type { HatchingCentreListItemVO as Entry, StageRecord, StageTime } from '../../model/vo'
 import type { UI_HatcheryCentreDetailWin, UI_HatcheryCentreItem } from '../../ui'
 import { showDinosaur } from '../common/dinosaurFigure'
@@ -28,8 +28,6 @@ const HatchingDetailWinEvent = {
   GetLeftTime: 'GetLeftTime',
 } as const
 
-/** Nest and egg need no slot. */
-const noSlot = 0
 /** The kind of item in requests about a construction. */
 const shelter = 1
 

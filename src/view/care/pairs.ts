@@ -33,11 +33,7 @@ const isShown = (parent: number) => (GameConfigManager.instance.getDinosaurInfoB
 
 /** One in the warehouse can, too. Parents stay bound until their child has been fetched. */
 function canDate(parent: number): boolean {
-  const isBound =
-    player().getDateOfParent(parent) ??
-    player()
-      .getBreedingCentreInfo()
-      .find(({ dinoId }) => dinoId === parent)
+  const isBound = player().getDateOfParent(parent) !== undefined || player().isExpected(parent)
   return !isBound && player().getBuildingExistByModelId(parent) === 1
 }
 

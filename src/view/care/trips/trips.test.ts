@@ -89,4 +89,8 @@ test('a trip that ends by the clock brings its experience once, whatever is answ
   expect(fighter().exp).toBe(30)
   await game.reload()
   expect(fighter().exp).toBe(30)
+
+  // The next one in the slot is learnt of only with the park, as after a lost reply.
+  await begin(away(5000))
+  await game.until(() => fighter().exp === 30)
 })
