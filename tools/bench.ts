@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import type { Figure } from './bench/figure'
+import { serverFigure } from './bench/server'
 import { Journey } from './journey/Journey'
 import { serveTool, withPage } from './pages'
 
@@ -54,3 +55,5 @@ await inPark('full', async (page) => {
   return [...(await call(page, 'parkFigures')), ...(await call(page, 'windowFigures')), ...(await call(page, 'fightFigures'))]
 })
 await inPark('empty', (page) => call(page, 'leakFigures'))
+await inPark('empty', (page) => call(page, 'villageFigures'))
+print(serverFigure())

@@ -6,7 +6,7 @@ export interface Figure {
   note?: string
 }
 
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]
+export const median = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 1]
 
 /** From times in ms that were taken in turn, so that a busy machine slows both alike. */
 export function ratio(what: string, budget: number, pairs: { game: number; bare: number }[]): Figure {
