@@ -9,6 +9,7 @@ import { Journey } from './Journey'
 const coinTip = [980, 262] as const
 const hungerTip = [644, 95] as const
 const stegosaurus = [1020, 560] as const
+const bonusClose = [1139, 157] as const
 const beach = [560, 700] as const
 /** The first of the selected item's buttons, and the confirm button after it. */
 const corner = [1258, 672] as const
@@ -29,6 +30,8 @@ test('in the started park, served as plain files, a player collects, feeds, move
   await journey.tap(coinTip)
   expect(last('/building/collect')).toMatchObject({ fields: { serid: '40001' }, reply: { ret: 0 } })
   expect(last('/building/collect')?.reply.collectNum).toBeGreaterThan(0)
+  // By chance a harvest comes with a bonus.
+  if (last('/eventlog')?.fields.name === '金币奖励界面打开') await journey.tap(bonusClose)
 
   await journey.tap(hungerTip)
   await feed(journey)

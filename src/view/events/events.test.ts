@@ -231,10 +231,10 @@ describe('the release', () => {
     expect([store.diamond - before, store.buildings.get(raptor)?.state, find('freeDino')]).toEqual([4, BuildingState.nestBuilt, undefined])
     clock.now += 60 * minutes
     await game.play(2000)
-    const shown = Facade.instance.retrieveProxy(ProxyName.SCHEDULE_PROXY).getOneCoinsObj(raptor)
+    const shown = Facade.instance.retrieveProxy(ProxyName.SCHEDULE_PROXY).getOneCoinsObj(raptor)?.coins
     game.send(NoteName.COLLECT_COIN, raptor)
     await game.settle()
-    expect(JSON.stringify(shown)).toContain(String(game.asked('/building/collect')[0].reply?.collectNum))
+    expect(shown).toBe(game.asked('/building/collect')[0].reply?.collectNum)
   })
 
   test('needs a baby; a video asks for another, which may be unknown', async () => {

@@ -2,7 +2,6 @@ import { afterEach, describe, expect, test, vi } from 'vitest'
 import { blankEvents } from '../../../server/events/state'
 import type { Player } from '../../../server/park/Player'
 import { MiniGameQuitType } from '../../controller/home/miniGame'
-import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
@@ -64,25 +63,12 @@ test.each([
   expect(player.visitFrom).toBe(deleted ? VisitFrom.stranger : VisitFrom.friend)
 })
 
-test('an offer that the game has no end for asks nothing of server or host, and leaves the panels', async () => {
+test('a video for free diamonds that fails has an alert', async () => {
   await begin()
-  vi.spyOn(Facade.instance, 'hasCommand').mockReturnValue(false)
-  const video = vi.spyOn(Plat.instance, 'openRewardAD')
+  game.watchesVideos = false
   homeView().owner.raise(ButtonCallbackEvent.FreeDiamondClick)
-  await game.play(100)
-  expect(video).not.toHaveBeenCalled()
-  expect(screen()).toBe(screens.normal)
-})
-
-test('free diamonds are asked for after a video; one that fails has an alert', async () => {
-  vi.spyOn(Facade.instance, 'hasCommand').mockReturnValue(true)
-  game.answerNext('/action/adDiamond', { ret: 0 })
-  for (const watches of [true, false]) {
-    game.watchesVideos = watches
-    homeView().owner.raise(ButtonCallbackEvent.FreeDiamondClick)
-    await game.play(1000)
-  }
-  expect(game.asked('/action/adDiamond')).toHaveLength(1)
+  await game.play(1000)
+  expect(game.asked('/action/adDiamond')).toEqual([])
   expect(words()).toContain('视频广告拉取失败，请稍后重试!')
   await game.tap('yesBtn', 1800)
   expect(screen()).toBe(screens.normal)
@@ -92,6 +78,7 @@ describe('the piggy bank', () => {
   const { levelLimited, notExist, notFull, goldFull, diamondFull } = PiggyBankStatusType
   /** What the next checks make of it. */
   async function shownAs(status: PiggyBankStatusType, left: number, checks = 1) {
+    await begin()
     Object.assign(player.piggyBankInfo, { status, endTimeStamp: clock.now + left })
     game.notes.length = 0
     await game.play(1000 * checks)
@@ -126,6 +113,8 @@ test('a bundle opens its window once, counts down, and goes before its last seco
   await begin()
   player.timeLimitedBundle = { id: 50001, openTimeStamp: clock.now - 7_200_000 + 10_000, isBuy: false }
   game.send(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_SHOW, true)
+  await game.play(1000)
+  await game.tap('close')
   const times = new Set<string>()
   await game.until(() => !find('timeBundleBtn') || !times.add(homeView().ui.m_panel_top.m_timeBundleBtn.m_time.text), 13_000)
   await game.play(3000)

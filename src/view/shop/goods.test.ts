@@ -228,16 +228,19 @@ describe('the row', () => {
 })
 
 describe('taps', () => {
-  test('a coin too few, or a lock, keeps the player in the shop; the exact price will do', async () => {
+  test('a coin too few leads to a video, a lock nowhere; the exact price will do', async () => {
     await layOut(game, [], { coins: 599, diamonds: 59 })
     await enter(game, 'specialDinosaurShop')
     await tapCard('肿头龙')
-    expect([game.heard(NoteName.OPEN_DIAMOND_SHOP).length, topKind()]).toEqual([1, 'specialDinosaurShop'])
+    expect([game.heard(NoteName.OPEN_DIAMOND_SHOP).length, topKind()]).toEqual([1, 'randomDiamondWin'])
     await layOut(game, [], { coins: 599 })
     await enter(game, 'buildingShop')
     for (const name of ['摩天轮', '年兽宫']) expect(await tapCard(name)).toEqual([])
     expect(await tapCard('冰淇淋车')).toEqual(['金币不足'])
     expect(game.heard(NoteName.OPEN_COIN_SHOP)).toEqual([undefined])
+    await game.play(1000)
+    await game.tap('close')
+    await enter(game, 'buildingShop')
     player.coin = 600
     expect(await tapCard('冰淇淋车')).toEqual([20020])
   })

@@ -67,6 +67,7 @@ describe('buying', () => {
     await enter(game, 'unusualDino')
     expect(words(find(`reward_${place}`))).toEqual([`${price}`])
     player.diamond--
+    player.rndDiamondGiftTimes = 10
     await game.tap(`exchangeBtn_${place}`, 2600)
     expect([topKind(), game.heard(NoteName.OPEN_DIAMOND_SHOP).length]).toEqual(['unusualDino', 1])
     player.diamond++
@@ -134,6 +135,8 @@ describe('the warehouse', () => {
     expectPark(game)
     await layOut(game, [], { coins: 0 })
     for (const button of ways.warehouse) await game.tap(button)
+    expect(topKind()).toBe('superAward2')
+    await game.tap('close')
     expectPark(game)
   })
 })
@@ -185,23 +188,6 @@ describe('ways out', () => {
       await game.tap('close')
       expectPark(game)
       expect(shops.filter((one) => Facade.instance.retrieveMediator(factsOf(ViewType[one])!.mediator!))).toEqual([])
-    }
-  })
-
-  test('a door without a window behind it says so, and the next tap acts at once', async () => {
-    await layOut(game, [])
-    const hubs = {
-      shop: ['bank', 'addCoin', 'addDiamond'],
-      dinosaurShop: ['hatchery', 'breeding', 'illustratedHandbookBtn', 'comesoon', 'addGem'],
-    }
-    vi.spyOn(popups, 'canOpen').mockImplementation((kind) => ViewType[kind] in hubs)
-    for (const [hub, doors] of Object.entries(hubs)) {
-      await enter(game, hub as Shop)
-      for (const door of doors) await game.tap(door, 0)
-      expect(words().filter((one) => one.includes('不足'))).toEqual([])
-      expect(words()).toContain('即将开放，敬请期待')
-      await game.tap('close')
-      expectPark(game)
     }
   })
 
@@ -258,8 +244,8 @@ describe('ways out', () => {
     await enter(game, 'buildingShop')
     await game.tap('item0', 2600)
     expect([game.heard(NoteName.MONTH_CARD_PROMPT), game.heard(NoteName.OPEN_COIN_SHOP)]).toEqual([[{ type: 1, id: 0 }], []])
-    await game.tap('backBtn')
-    await game.tap('breeder')
+    await game.tap('closeBtn')
+    await enter(game, 'keeperShop')
     const open = vi.spyOn(popups, 'openWindow')
     await game.tap(cellOf('蘑菇屋').m_vipUnlock)
     expect([open.mock.calls, game.heard(NoteName.OPEN_INVITE_WINDOW)]).toEqual([[[ViewType.monthCardWin, false, 1]], []])

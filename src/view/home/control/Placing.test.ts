@@ -47,15 +47,22 @@ const refuseWith = (code: CheckCode) =>
   vi.spyOn(Facade.instance.retrieveProxy(ProxyName.CHECK_PROXY), 'checkConditionForBuyBuilding').mockReturnValue(code)
 
 test.each([
-  { note: NoteName.OPEN_COIN_SHOP, kind: ViewType.superAward2, tip: '金币不足', model: daisy, park: { coins: 59 } },
-  { note: NoteName.OPEN_DIAMOND_SHOP, kind: ViewType.randomDiamondWin, tip: '钻石不足', model: 40011, park: { diamonds: 59 } },
-])('without the window behind $note, a tip says what is short and the panels come back', async ({ note, kind, tip, model, park }) => {
+  { kind: ViewType.superAward2, model: daisy, park: { coins: 59 } },
+  { kind: ViewType.randomDiamondWin, model: 40011, park: { diamonds: 59 } },
+])('whoever is short of $park is offered a video, and the panels come back after it', async ({ kind, model, park }) => {
   await begin(park)
-  const canOpen = popups.canOpen.bind(popups)
-  vi.spyOn(popups, 'canOpen').mockImplementation((one) => one !== kind && canOpen(one))
-  await offer([model, SHOP], 100)
-  expect(game.heard(note)).toHaveLength(1)
-  expect(words()).toContain(tip)
+  await offer([model, SHOP], 2000)
+  expect(popups.getTop()?.type).toBe(kind)
+  await game.tap('close')
+  expect(screen()).toBe(screens.normal)
+  expect(game.heard(NoteName.PLACE_BUILDING_ON_MAP_OK)).toEqual([])
+})
+
+test("after the day's last chest a tip says that diamonds are short, and the panels come back", async () => {
+  await begin({ diamonds: 59 })
+  PlayerManager.instance.rndDiamondGiftTimes = 10
+  await offer([40011, SHOP], 100)
+  expect(words()).toContain('钻石不足')
   await game.play(1000)
   expect(screen()).toBe(screens.normal)
   expect(game.heard(NoteName.PLACE_BUILDING_ON_MAP_OK)).toEqual([])
@@ -100,6 +107,8 @@ test('where month cards are sold, a shortage asks for their prompt instead', asy
   await offer([daisy, SHOP], 1000)
   expect(game.heard(NoteName.MONTH_CARD_PROMPT)).toEqual([{ type: 1, id: 0 }])
   expect(game.heard(NoteName.OPEN_COIN_SHOP)).toEqual([])
+  expect(screen()).toBe(screens.window)
+  await game.tap('closeBtn')
   expect(screen()).toBe(screens.normal)
 })
 
