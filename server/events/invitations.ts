@@ -9,9 +9,6 @@ import { type InvitationRow, invitations } from '../tables'
 export const onceRewarded = [...invitations.values()].filter(isRewardedOnce)
 export const dailyRewarded = [...invitations.values()].filter((row) => !isRewardedOnce(row))
 
-/** Blocks that no coins open: only an invited friend does, or a bought month card. */
-export const invitedSlots = [...invitations.values()].filter(({ type }) => type === InvitationReward.land).map(({ param }) => param)
-
 const hour = 3_600_000
 
 export function reward(player: Player, now: number, { type, param }: InvitationRow) {

@@ -1,5 +1,6 @@
+import { InvitationReward } from '../../assets/tables/tables/activities'
 import { BuildingState, startSlots } from '../../src/model/rules'
-import { modelRow } from '../tables'
+import { invitations, modelRow } from '../tables'
 import type { Item, Player } from './Player'
 
 /** The park is six by six blocks of forest, each eight cells wide, behind a border of one block. */
@@ -17,12 +18,17 @@ const neighbours = (slot: number) => [
   ...[slot + blocks, slot - blocks].filter(isSlot),
 ]
 
+/** Blocks that no coins open: only an invited friend does, or a bought month card. */
+export const invitedSlots = [...invitations.values()].filter(({ type }) => type === InvitationReward.land).map(({ param }) => param)
+
+const isForest = ({ land }: Player, slot: number) => isSlot(slot) && !startSlots.includes(slot) && !land.some((plot) => plot.slot === slot)
+
 /** Forest can be cleared where it borders on open land, one opening for each block. */
-export const canClear = (player: Player, slot: number) => {
-  const open = openSlots(player)
-  const isTaken = open.includes(slot) || player.land.some((plot) => plot.slot === slot)
-  return isSlot(slot) && !isTaken && neighbours(slot).some((next) => open.includes(next))
-}
+export const canClear = (player: Player, slot: number) =>
+  isForest(player, slot) && neighbours(slot).some((next) => openSlots(player).includes(next))
+
+export const hasLandForSale = (player: Player) =>
+  Array.from({ length: blocks * blocks }, (_, i) => i + 1).some((slot) => isForest(player, slot) && !invitedSlots.includes(slot))
 
 /** Opens a block as a gift. It counts as no opening, so the next one costs the same as before. */
 export function grantPlot(player: Player, slot: number) {

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { DailyTaskTarget as Goal } from '../../src/model/rules'
 import { NetCommand } from '../../src/net/NetCommand'
+import { tasks } from '../tables'
+import { invitedSlots } from './ground'
 import { beginner } from './Player'
-import { count, countWin, taskReport } from './tasks'
+import { count, countWin, taskReport, taskStates } from './tasks'
 
 const atLevel = (level: number) => ({ ...beginner(1), level, coins: 0 })
 const state = (taskid: number, process: number, status: number) => ({ taskid, process, status })
@@ -25,6 +27,16 @@ test('news wait for a reply in which the game reads them, and are told once', ()
   expect(taskReport(player, NetCommand.CollectCoin)).toEqual({ changeTaskInfo: [state(15, 1, 1)] })
   count(player, 0, Goal.dinosaurFight)
   expect(taskReport(player, NetCommand.CollectCoin)).toEqual({})
+})
+
+test.each([
+  ['one plot is for sale', [...invitedSlots, 1], true],
+  ['only the plots for invitations are left', invitedSlots, false],
+])('the task for land when %s', (_, left, isAsked) => {
+  const slots = Array.from({ length: 36 }, (_, i) => i + 1).filter((slot) => !left.includes(slot))
+  const player = { ...atLevel(40), land: slots.map((slot) => ({ slot, order: slot, open: true, until: 0, speedUps: 0 })) }
+  for (const { target, condition } of tasks.values()) if (target !== Goal.expandOneLand) count(player, 0, target, condition)
+  expect([taskStates(player).some(({ status }) => !status), player.isCheerDue]).toEqual([isAsked, !isAsked])
 })
 
 test('nothing counts below level 7', () => {

@@ -2,7 +2,7 @@ import { afterAll, expect, test } from 'vitest'
 import { dayLength, LostCentreTaskStatus } from '../../../src/model/rules'
 import { codes } from '../../net/endpoint'
 import type { Player } from '../../park/Player'
-import { searches } from '../../tables'
+import { packs, searches } from '../../tables'
 import { startServer } from '../../testing'
 
 const server = await startServer('--park', 'started')
@@ -53,6 +53,12 @@ test('three skips a day are free, the next is paid once, and a new day begins an
   expect((await park()).findTaskInfo).toMatchObject({ taskid, taskstatus: Normal, todayFlushTimes: 4 })
   server.wait(dayLength)
   expect(server.saved(login).lost.skips).toBe(0)
+})
+
+test('paid skips and searches make no coins, even if the diamonds are changed', () => {
+  const forDiamonds = [...packs.values()].filter(({ shopType }) => shopType === 2)
+  const rate = Math.max(...forDiamonds.map(({ num, price }) => num / price))
+  expect([...searches.values()].filter(({ playNow, coins, pcChance }) => coins + (rate * pcChance) / 100 >= playNow)).toEqual([])
 })
 
 test('a park without the centre gets nothing', async () => {
