@@ -27,7 +27,7 @@ export const contest: Endpoints = {
     const stage = tribeStages.get(100 * (activityOf(period)?.id ?? 0) + index)
     must(stage && entryOf(desk, period, tribe.id).points >= stage.point && !opened.includes(index))
     opened.push(index)
-    gain(player, now, { coins: stage.gold, diamonds: stage.diamond, patrolFood: stage.food })
+    gain(player, now, { coins: stage.gold, diamonds: stage.diamond, fightFood: stage.food })
   }),
 
   '/guild/activity/rank/worldRank': forMembers({ current: flag }, ({ desk, now, player, tribe }, { current }) => {

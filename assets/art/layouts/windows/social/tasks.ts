@@ -8,7 +8,7 @@ import { close, frame, title } from '../frame'
 const list = (name: string, row: string, page: number) =>
   from(name, { list: row, flow: 'down', gap: 8 }, [134, 116], [824, 420], { on: { viewCtl: page } })
 const purse = (name: string, component: string, x: number) => child(name, use(component), [500 + x, 54], [204, 64])
-const tab = (name: string, y: number) => from(name, use('TaskTabBtn'), [36, y], [90, 186])
+const tab = (name: string, y: number, height: number) => from(name, use('TaskTabBtn'), [36, y], [90, height])
 
 /** A row with its picture, name and progress; a tap leads to where the task is done. `n1` says so until it is done. */
 const row = (award: Child[], last: Child[]): Layout => ({
@@ -26,12 +26,12 @@ const row = (award: Child[], last: Child[]): Layout => ({
   ],
 })
 
-/** A picture and, as wide as its digits, the amount. */
+/** A picture and, as wide as its digits, the amount. The picture's wide field keeps two of them apart. */
 const award = (size: number, font: number): Layout => ({
   size: [size * 2 + 20, size],
   children: [
-    from('icon', icon('skillpoint'), corner, [size, size]),
-    from('number', white('', font, 'left'), [size + 5, 0], [size + 15, size]),
+    from('icon', icon('skillpoint'), corner, [size * 1.3, size]),
+    from('number', white('', font, 'left'), [size * 1.2, 0], [size + 15, size]),
   ],
 })
 
@@ -52,8 +52,8 @@ export const tasks: Record<string, Layout> = {
       purse('addCoin', 'AddCoinBtn', -330),
       purse('addGem', 'AddDiamondBtn', 318),
       child('share', use('TaskShareBtn'), [80, 515], [84, 64]),
-      tab('tab_1', 104),
-      tab('tab_2', 292),
+      tab('tab_1', 100, 172),
+      tab('tab_2', 274, 206),
       title('任务', 'title_daily', { on: { viewCtl: 0 } }),
       title('竞技场任务', 'title_arena', { on: { viewCtl: 1 } }),
     ],
@@ -97,7 +97,8 @@ export const tasks: Record<string, Layout> = {
   TaskAwardDetailBigPanel: award(80, 44),
 }
 
-const below = (name: string, y = -66) => child(name, use('HintDoneBtn'), [0, y], [200, 76], { pin: [0.5, 1] as Point })
+const praiseSize: Point = [560, 500]
+const below = (name: string) => child(name, use('HintDoneBtn'), [0, -82], [200, 76], { pin: [0.5, 1] })
 const cheer = filling('n0', use('TaskPraiseBoard'))
 const praise = (text: string): Record<'windowtitle' | 'title' | 'taskContent' | 'awardTitle', Child> => ({
   windowtitle: title(text, 'windowtitle'),
@@ -111,9 +112,9 @@ const [daily, arena] = [praise('任务完成'), praise('竞技场任务完成')]
 
 /** What is told when a task is done, and where to look for the little ones that have lost their way. */
 export const praises: Record<string, Layout> = {
-  TaskPraiseBoard: { size: [560, 470], children: [frame('n0'), child('n1', icon('cheer'), [280, 164], [500, 160])] },
+  TaskPraiseBoard: { size: praiseSize, children: [frame('n0'), child('n1', icon('cheer'), [280, 164], [500, 160])] },
   TaskAchieveWin: {
-    size: [560, 470],
+    size: praiseSize,
     children: [
       cheer,
       daily.title,
@@ -130,7 +131,7 @@ export const praises: Record<string, Layout> = {
   },
   /** Awards are added around the node, 80 high. */
   ArenaTaskAchieveWin: {
-    size: [560, 470],
+    size: praiseSize,
     children: [
       cheer,
       ...hands,
