@@ -9,6 +9,7 @@ import { totals } from './park/purse'
 import { taskReport } from './park/tasks'
 import { holds, playerOf } from './sessions'
 import type { Settings } from './settings'
+import { collectFines } from './social/coinTaking'
 import { cheerIfDue } from './social/ticker'
 import { atDesk, type Desk } from './store/Desk'
 import { Store, TooNew } from './store/Store'
@@ -54,6 +55,7 @@ export class GameServer {
     live(desk, asking.id, this.settings.lively)
     const player = other(asking.id)
     player.offers.areOn = this.settings.offers
+    collectFines(player, path)
     const reply = endpoint.run({ player, now: desk.now, other, desk }, readFields(endpoint.fields, fields))
     cheerIfDue(desk, player)
     handInPoints(desk, player)

@@ -54,7 +54,7 @@ export function takeCoins(thief: Player, owner: Player, now: number, item: Item)
   if (isCaught(thief, owner, now, item)) {
     const fine = Math.min(coins, thief.coins)
     pay(thief, fine)
-    gain(owner, now, { coins: fine })
+    owner.fines += fine
     tell(Log.wasCaught, Log.caughtThief, fine)
     return { stoleSucc: false, changeGold: fine }
   }
@@ -64,4 +64,11 @@ export function takeCoins(thief: Player, owner: Player, now: number, item: Item)
   gain(thief, now, { coins: taken })
   tell(Log.tookCoins, Log.lostCoins, taken)
   return { stoleSucc: true, changeGold: coins, ...cards }
+}
+
+/** A thief comes at any time, also during a poll of the chat. The game reads no totals there, nor in most replies about friends. */
+export function collectFines(owner: Player, path: string) {
+  if (/^\/(chat|friend)\//.test(path)) return
+  owner.coins += owner.fines
+  owner.fines = 0
 }

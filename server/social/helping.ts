@@ -35,15 +35,19 @@ export function sitesOf({ items, land }: Player): Site[] {
 
 const mark = (owner: Player, { type, id }: Site) => `${owner.id}/${type}/${id}`
 const helpsLeft = ({ helped }: Player) => mostHelps - helped.length
-const isNewTo = (helper: Player, owner: Player, site: Site) => helper !== owner && !helper.helped.includes(mark(owner, site))
+const isNewTo = (helper: Player, owner: Player, site: Site) => !helper.helped.includes(mark(owner, site))
 
-/** Those that show a visitor their button. */
+/** Those that show a visitor their button: no more than he may help, or he would watch a video for nothing. */
 export const sitesToHelp = (helper: Player, owner: Player, now: number) =>
-  sitesOf(owner).filter((site) => helpsLeft(helper) > 0 && isNewTo(helper, owner, site) && site.works.some(({ until }) => until > now))
+  sitesOf(owner)
+    .filter((site) => helper !== owner && isNewTo(helper, owner, site) && site.works.some(({ until }) => until > now))
+    .slice(0, helpsLeft(helper))
 
 /** Tells how often he may still help today. A work that has run out while the video played is no reason to refuse. */
 export function help(helper: Player, owner: Player, now: number, site: Site): number {
-  must(isNewTo(helper, owner, site))
+  must(helper !== owner)
+  // The first reply was lost, and the button has stayed.
+  if (!isNewTo(helper, owner, site)) return helpsLeft(helper)
   must(helpsLeft(helper) > 0, codes.speedUps)
   helper.helped.push(mark(owner, site))
   for (const work of site.works.filter(({ until }) => until > now)) {

@@ -53,6 +53,20 @@ test('later the stage follows the screen, and an upright screen is asked to be t
   expect(touched).toMatchObject([{ x: expect.closeTo(200, -0.5), y: expect.closeTo(100, -0.5), delta: 30 }])
 })
 
+test("a phone's keyboard doesn't shrink the picture, but moves it up to the place of writing", async () => {
+  vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList)
+  const { stage, place, resize } = await open(667, 375)
+  const canvas = stage.canvas!
+  const input = place.appendChild(document.createElement('textarea'))
+  input.style.cssText = 'position:absolute;top:330px;height:20px;box-sizing:border-box'
+  input.focus()
+  resize(667, 150)
+  await vi.waitFor(() => expect(canvas.style.top).toBe('-208px'))
+  expect([stage.height, canvas.clientHeight]).toEqual([750, 375])
+  resize(667, 375)
+  await vi.waitFor(() => expect(canvas.style.top).toBe('0px'))
+})
+
 test('for want of room the pictures leave the card that were drawn longest ago, never those on the screen', async () => {
   const { stage } = await open(1334, 750)
   let now = performance.now()

@@ -2,6 +2,7 @@ import { Application, Assets, type Container, Rectangle, type WebGLRenderer } fr
 import { Card } from './card'
 import { clock, guarded } from './clock'
 import { EngineEvent } from './events'
+import { makeWayForKeyboard } from './keyboard'
 import { loader } from './loader'
 import { Node } from './node'
 import { askToTurn, sayImpossible } from './notice'
@@ -47,7 +48,7 @@ export class Stage extends Node {
     const ground = place.appendChild(document.createElement('div'))
     ground.style.cssText = `position:absolute;inset:0;background:${margin}`
     const field = ground.appendChild(document.createElement('div'))
-    field.style.cssText = `position:absolute;${safeArea};overflow:hidden`
+    field.style.cssText = `position:absolute;${safeArea};overflow:clip`
     this.ground = ground
     // As bitmaps, pictures would take their whole memory when they are loaded instead of when they are first drawn.
     Assets.setPreferences({ preferCreateImageBitmap: false })
@@ -72,8 +73,10 @@ export class Stage extends Node {
     field.append(app.canvas)
     this.app = app
     this.card = new Card(app.renderer as WebGLRenderer)
+    const { canvas } = app
     const request = askToTurn(ground)
     const follow = () => {
+      if (makeWayForKeyboard(field, canvas)) return
       request.style.display = field.clientWidth < field.clientHeight ? 'flex' : 'none'
       this.setHeight(stageHeightOn(field.clientWidth, field.clientHeight))
       this.fit(field)
@@ -82,7 +85,7 @@ export class Stage extends Node {
     }
     follow()
     new ResizeObserver(follow).observe(field)
-    this.listen(app.canvas)
+    this.listen(canvas)
   }
 
   /** From now on everything moves with the screen. */

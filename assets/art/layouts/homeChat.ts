@@ -75,7 +75,7 @@ export const homeChat: Record<string, Layout> = {
       child('addFriendBtn', use('HomeChatNameBtn'), [50, 16], [100, 31]),
       holding(
         'markup',
-        child('contextLabel', { text: '', font: 27, colour: '#FFF600', align: 'left', top: true }, [0, 32], [500, 36], { anchor: corner }),
+        child('contextLabel', { text: '', font: 29, colour: '#FFF600', align: 'left', top: true }, [0, 32], [500, 36], { anchor: corner }),
       ),
       child('timeLabel', { text: '', font: 19, colour: '#e8d3b0', align: 'right' }, [506, 16], [90, 26], { anchor: [1, 0.5] }),
     ],

@@ -5,7 +5,7 @@ import type { Item, Player } from '../../park/Player'
 import { friendRequests, mostRequests } from '../../social/friends'
 import { type Answer, startServer } from '../../testing'
 
-const server = await startServer('--park', 'started')
+const server = await startServer('--park', 'started', '--offers', 'yes')
 afterAll(server.close)
 
 type Rows = Record<string, number>[]
@@ -126,12 +126,16 @@ test('a fed patrol catches some thieves, who pay the owner what they have', asyn
   expect(caught.length).toBeGreaterThan(0)
   expect(caught.length).toBeLessThan(15)
   for (const reply of caught) expect(reply).toMatchObject({ ret: 0, changeGold: 1, gold: 0 })
-  expect(owner.saved().coins).toBe(caught.length)
   expect(await thief.log()).toContain(Log.wasCaught)
   expect(await owner.log()).toContain(Log.caughtThief)
+
+  // The owner gets it once, with the first reply whose totals his game reads.
+  await owner.send('/chat/getMsg', { channel: 1, maxId: 0, maxScrollMsgId: 0 })
+  expect(owner.saved().coins).toBe(0)
+  expect([(await owner.send('/system/share')).gold, (await owner.send('/system/share')).gold]).toEqual([caught.length, undefined])
 })
 
-test('a visitor speeds up each work once, and five in a day', async () => {
+test('a visitor speeds up each work once, also if he asks twice, and five in a day', async () => {
   const [owner, guest] = [await enter('builder'), await enter('helper')]
   const until = server.now() + 50 * minute
   const huts = [1, 2, 3].map((id) => item(market, BuildingState.building, until, id))
@@ -140,12 +144,13 @@ test('a visitor speeds up each work once, and five in a day', async () => {
     land: [{ slot: 34, order: 1, open: false, until, speedUps: 0 }],
   })
   const help = (type: number, id: number, serid = 0) => guest.send('/friend/accelerate', { id, userid: owner.id, type, serid })
+  // Of six, five have a button.
   const park = await visit(guest, owner)
-  expect([offers(park, 'canAcce').length, park.nurseryCanAcce]).toEqual([5, true])
+  expect([offers(park, 'canAcce').length, park.nurseryCanAcce]).toEqual([5, false])
 
   const replies = [await help(1, dino), await help(2, 34), await help(3, 0), await help(3, 0), await help(1, egg)]
   for (const { id } of huts) replies.push(await help(0, market, id))
-  expect(replies.map(({ ret, leftAccetimes }) => ret || leftAccetimes)).toEqual([4, 3, 2, 9999, 9999, 1, 0, 854])
+  expect(replies.map(({ ret, leftAccetimes }) => ret || leftAccetimes)).toEqual([4, 3, 2, 2, 9999, 1, 0, 854])
   const { items, land } = owner.saved()
   expect([...land, ...items].map((work) => Math.round((work.until - server.now()) / minute))).toEqual([40, 40, 40, 40, 40, 50])
   expect(await owner.log()).toEqual([Log.helpedBuild, Log.helpedBuild, Log.helpedHatch, Log.helpedLand, Log.helpedNest])

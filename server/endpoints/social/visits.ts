@@ -7,11 +7,14 @@ import { count } from '../../park/tasks'
 import { takeCoins, whyNotTake } from '../../social/coinTaking'
 import { help, sitesOf, sitesToHelp } from '../../social/helping'
 
+/** Far more parks than any task asks for in a day. */
+const mostVisited = 100
+
 export const visits: Endpoints = {
   '/friend/visit': endpoint({ userid: whole }, ({ player, now, other }, { userid }) => {
     const owner = other(userid)
     player.visiting = owner === player ? 0 : userid
-    if (owner !== player && !player.visited.includes(userid)) {
+    if (owner !== player && !player.visited.includes(userid) && player.visited.length < mostVisited) {
       player.visited.push(userid)
       count(player, now, DailyTaskTarget.socialView)
     }

@@ -172,6 +172,8 @@ export abstract class EarningTileMediator<View extends TileBuildingScript> exten
   }
 
   protected spedUp(): void {
+    // A late reply can meet an own item of the same id.
+    if (this.vo.isMine) return
     this.view.disposeAccBtn()
     this.schedule.reduceBuildingCostTime(this.vo.realId)
   }

@@ -27,6 +27,7 @@ type ButtonName = (typeof byImportance)[number]
 
 /** The home screen slides the drawer away by its width. */
 interface DrawerOwner {
+  recoverChatPanel(): void
   resetActPanelActionSet(width: number): void
 }
 
@@ -54,7 +55,7 @@ export class HomeActivityButtonControlScript extends Script {
     const x = isNormalScreen ? ConstForGame.Pos_X_ActivityPanel : ConstForGame.Pos_X_ActivityPanel_IphoneX
     this.panel = uiOf(this.owner) as UI_HomePanel_Activity
     this.drawer = new Drawer(this.panel, x, (width) => home.resetActPanelActionSet(width))
-    this.panel.m_drawerBtn.onTap(this, this.toggle)
+    this.panel.m_drawerBtn.onTap(this, this.toggle, home)
   }
 
   /** Fills the drawer and opens it. */
@@ -140,7 +141,8 @@ export class HomeActivityButtonControlScript extends Script {
     this.drawer.layOut(byImportance.map((name) => this.buttons[name]).filter(({ visible }) => visible))
   }
 
-  private toggle(): void {
+  private toggle(home: DrawerOwner): void {
+    home.recoverChatPanel()
     this.hideRedDot()
     this.drawer.slide(!this.drawer.isOpen)
   }

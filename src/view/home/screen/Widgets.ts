@@ -4,6 +4,7 @@ import { clock } from '../../../engine'
 import { MapMediator } from '../../../map/MapMediator'
 import { MapScript } from '../../../map/MapScript'
 import { attachChat, ChatScene } from '../../social/chat/attachChat'
+import { ChatWindowEvent } from '../../social/chat/ChatWindowEvent'
 import type { HomeChatScript } from '../../social/chat/HomeChatScript'
 import { HomeBroadcastMediator, HomeBroadcastScript } from '../../social/chat/ticker'
 import { HomeActivityButtonControlScript } from '../drawer/HomeActivityButtonControlScript'
@@ -41,6 +42,7 @@ export class Widgets {
       this.drawer.init(home, !home.isNotched)
 
       this.chat = attachChat(ui.m_panel_bottom.m_chat, ChatScene.home)
+      this.chat.owner.on(ChatWindowEvent.ChangeStatus, this, this.makeRoomForChat)
 
       this.ticker = ui.m_broadcastPanel.node.attach(HomeBroadcastScript)
       facade.registerMediator(new HomeBroadcastMediator(MediatorName.HomeBroadcastMediator, this.ticker))
@@ -85,6 +87,11 @@ export class Widgets {
     this.keeperList?.clearMember()
     this.miniGame.destroyMiniGame()
     this.drawer?.disposeActivityPanel()
+  }
+
+  /** The open drawer would lie over the open chat. */
+  private makeRoomForChat(_: true, isOpen: boolean): void {
+    if (isOpen) this.drawer?.hideCoveredButtons()
   }
 
   private showBubble(): void {

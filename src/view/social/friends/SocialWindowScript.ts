@@ -19,6 +19,8 @@ import { logLine } from './logLine'
 import { SocialEvent, SocialTab } from './SocialEvent'
 
 const framesToFirstTab = 10
+/** Room for a code that is pasted with blanks around it. */
+const longestCode = 20
 
 /** The own card and four lists, each as it came last. */
 export class SocialWindowScript extends WindowBaseScript<UI_SocialWin> {
@@ -34,6 +36,7 @@ export class SocialWindowScript extends WindowBaseScript<UI_SocialWin> {
     for (const [i, button] of this.tabs.entries()) button.onTap(this, this.turnTo, i + 1)
     m_TabCtl.on(KitEvent.changed, this, this.tabChanged)
     m_info.m_copyBtn.onTap(this, () => Plat.instance.copyToClipboard(m_info.m_idText.text))
+    m_friendList.m_idText.maxLength = longestCode
     m_friendList.m_addBtn.onTap(this, () => this.ask(SocialEvent.ADD_FRIEND, m_friendList.m_idText.text))
 
     for (const { m_list } of [m_friendList, m_stangerList, m_messageList, m_inviteList]) m_list.isVirtual = true

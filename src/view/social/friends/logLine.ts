@@ -13,7 +13,7 @@ export function logLine(entry: SocialMessageVO): string {
   const name = oneLine(entry.friendNickname)
   const line = text(`fri_${entry.logType}`, { vo: { ...entry, friendNickname: name } })
   const at = line.indexOf(name)
-  if (at < 0) return escapeMarkup(line)
+  if (at < 0) return coloured(line, '#FFFFFF')
   const colour = badNews.includes(entry.logType) ? '#E35038' : '#9AD940'
   const before = at > 0 ? coloured(line.slice(0, at), colour) : ''
   return before + coloured(name, '#FFFFFF') + coloured(line.slice(at + name.length), colour)

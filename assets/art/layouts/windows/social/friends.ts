@@ -147,10 +147,14 @@ export const friends: Record<string, Layout> = {
     child('agreeBtn', says('CommonBtn_1', '同意'), [638, 43], [140, 68]),
     child('disagreeBtn', says('CommonBtn_2', '拒绝'), [796, 43], [140, 68]),
   ),
-  /** Its words are white, green and red, so it is dark. */
+  /** Its words are white, green and red, so it is dark. Brown as the field's own colour spares them the outline, which would blur the red. */
   SocialMessageListItem: {
     size: [900, 66],
-    children: [filling('n0', { skin: 'glass' }), holding('markup', from('msgText', white('', 28, 'left'), [17, 8], [767, 50]))],
+    children: [
+      filling('n0', { skin: 'glass' }),
+      filling('n1', { skin: 'glass' }),
+      holding('markup', from('msgText', words('', 28, 'brown', 'left'), [17, 8], [767, 50])),
+    ],
   },
   SocialDeleteBtn: round('cross', 64, 'locked'),
   SocialShareList: { size: [940, 394], children: [rows('SocialShareListItem', [20, 14], [900, 366])] },
