@@ -1,9 +1,6 @@
-import { dayLength, Model } from '../../src/model/rules'
+import { dayLength, longTermDays, Model } from '../../src/model/rules'
 import { hasCard } from '../park/bonuses'
 import type { Player } from '../park/Player'
-
-/** With more days left than these, a card has the badge of one that never ends. */
-const longTermDays = 999
 
 /** Whether the house and its daily gift are his, in any edition. */
 export const cardRuns = ({ cardUntil }: Player, now: number) => now <= cardUntil

@@ -5,10 +5,10 @@ import type { Game } from './game'
 import { canTouch } from './home'
 import { find } from './screen'
 
-/** What `--offers yes` does to the page. The home screen follows with the next reload. */
-export function switchOffers(on: boolean): void {
+/** What `--offers yes` does to the page. The home screen follows with the next reload. The service's reward opens a window. */
+export function switchOffers(on: boolean, hasService = on): void {
   Object.assign(Global, { MONTHCARD: on, SHOW_WIN: on, HAS_RED_BAG: on, PAYMENT: on })
-  PlatConfig.CanService = on
+  PlatConfig.CanService = hasService
   Plat.instance.supportPayment = on
 }
 

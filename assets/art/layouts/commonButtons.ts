@@ -1,6 +1,6 @@
 import type { Colour } from '../ui/skin'
 import { type Child, type Layout, middle } from './model'
-import { button, child, counter, empty, filling, icon, pressed, round, spare, white, worded, words } from './parts'
+import { button, child, counter, empty, filling, icon, pressed, round, spare, use, white, worded, words } from './parts'
 
 /** The buttons that every window and screen shares. */
 
@@ -88,9 +88,13 @@ export const commonButtons: Record<string, Layout> = {
       child('icon', empty, [86, 55], [138, 88]),
       child('price', white('', 27), [268, 75], [180, 36]),
       child('getNumber', words('', 24), [268, 30], [214, 34]),
-      child('flag_double', icon('gift'), [24, 24], [48, 48], { hidden: true }),
+      child('flag_double', use('DoubleMark'), [44, 16], [84, 34], { hidden: true }),
     ],
   ),
+  DoubleMark: {
+    size: [84, 34],
+    children: [child('n0', { skin: 'tag' }, [42, 17], [84, 34]), child('n1', white('双倍', 22), [42, 16], [72, 30])],
+  },
   ShopBtn_1: button(
     [200, 200],
     [

@@ -78,9 +78,11 @@ test('the month card is offered on one tap only', async () => {
     Global.MONTHCARD = false
   })
   hut.addTip(FindMG)
-  for (const _ of [1, 2]) await game.tap('MapBuildingTip', 100)
+  await game.tap('MapBuildingTip')
+  await game.tap('closeBtn')
+  await game.tap('MapBuildingTip', 100)
   expect(game.heard(NoteName.MONTH_CARD_PROMPT)).toEqual([{ type: 5, id: 0 }])
-  expect(serverTime() - Number(storage.get('QuickCollectTime'))).toBeLessThan(2000)
+  expect(serverTime() - Number(storage.get('QuickCollectTime'))).toBeLessThan(4000)
 })
 
 test('tips go with their map, so that the next one can show them again', async () => {

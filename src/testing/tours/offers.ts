@@ -11,7 +11,7 @@ import type { Stop } from './Stop'
 const selling = (kind: ViewType, reach: Stop['reach'], close = 'close'): Stop => ({
   kind,
   reach: async (game) => {
-    switchOffers(true)
+    switchOffers(true, false)
     await game.reload()
     await reach(game)
   },
@@ -40,7 +40,7 @@ function openDiamondShop(game: Game) {
   return game.play(1200)
 }
 
-export const offerStops: Stop[] = [
+export const offersTour: readonly Stop[] = [
   { kind: ViewType.monthCardExpWin, reach: (game) => tapOffer(game, 'monthCardExpBtn') },
   selling(ViewType.diamongShop, openDiamondShop),
   selling(ViewType.firstRechargeWin, (game) => tapOffer(game, 'firstRechargeBtn')),

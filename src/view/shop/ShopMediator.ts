@@ -2,17 +2,11 @@ import type { Answers } from '../../core/facade'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
+import { MonthCardPrompType } from '../../model/vo'
 import { PlayerEvent } from '../windows/PlayerEvent'
 import type { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 import { ShopWindowEvent } from './ShopWindowEvent'
-
-/** What a player can lack, by the numbers of the month card's prompt. */
-export enum Lack {
-  coins = 1,
-  diamonds = 2,
-  keepers = 3,
-}
 
 /** The keepers' shop opens when the other windows have slid away. */
 const keeperShopDelay = 500
@@ -20,19 +14,21 @@ const keeperShopDelay = 500
 /** Keeps the counters of a hub or shop up to date, and leads to what the player lacks. */
 export class ShopMediator<View extends WindowBaseScript = WindowBaseScript> extends WindowMediator<View> {
   /** For these the month card is recommended instead, in builds that offer it. */
-  protected readonly prompted: readonly Lack[] = []
+  protected readonly prompted: readonly MonthCardPrompType[] = []
 
   override onRegister(): void {
-    this.hear(ShopWindowEvent.OpenCoinShopWin, () => this.help(Lack.coins, NoteName.OPEN_COIN_SHOP))
-    this.hear(ShopWindowEvent.OpenDiamondShopWin, () => this.help(Lack.diamonds, NoteName.OPEN_DIAMOND_SHOP))
-    this.hear(ShopWindowEvent.OpenKeeperWin, () => this.help(Lack.keepers, NoteName.OPEN_KEEPER_SHOP, [false, keeperShopDelay]))
+    this.hear(ShopWindowEvent.OpenCoinShopWin, () => this.help(MonthCardPrompType.GOLD, NoteName.OPEN_COIN_SHOP))
+    this.hear(ShopWindowEvent.OpenDiamondShopWin, () => this.help(MonthCardPrompType.DIAMOND, NoteName.OPEN_DIAMOND_SHOP))
+    this.hear(ShopWindowEvent.OpenKeeperWin, () =>
+      this.help(MonthCardPrompType.KEEPER, NoteName.OPEN_KEEPER_SHOP, [false, keeperShopDelay]),
+    )
   }
 
   protected override answers(): Answers {
     return this.counters(PlayerEvent.UPDATE_COIN, PlayerEvent.UPDATE_DIAMOND, PlayerEvent.UPDATE_DONATE)
   }
 
-  private help(type: Lack, note: string, body?: unknown): void {
+  private help(type: MonthCardPrompType, note: string, body?: unknown): void {
     const prompts = Global.MONTHCARD && !PlayerManager.instance.isMonthCardEffective && this.prompted.includes(type)
     if (prompts) this.sendNotification(NoteName.MONTH_CARD_PROMPT, { type, id: 0 })
     else this.sendNotification(note, body)

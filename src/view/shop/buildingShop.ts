@@ -2,13 +2,12 @@ import { GetWinDataType } from '../../controller/shop/GetWinDataType'
 import type { BuildingConfigVO } from '../../model/config'
 import { tribeCut } from '../../model/cuts'
 import { BuildingType } from '../../model/rules'
-import { UnionBuffType } from '../../model/vo'
+import { MonthCardPrompType, UnionBuffType } from '../../model/vo'
 import type { UI_BuildingWin } from '../../ui'
 import { isInTribe } from '../common/discount'
 import { type Card, incomeOf, subNameOf } from './Card'
 import { GoodsWindowMediator, GoodsWinScript } from './GoodsWinScript'
 import { Lock, lockWords, type Offer } from './locks'
-import { Lack } from './ShopMediator'
 
 /** These do something instead of earning. */
 const { hatcher, breedingCenter, helpCenter, lostCenter, dinner, warehouse, nianPalace, arena } = BuildingType
@@ -37,5 +36,5 @@ export class BuildingWinScript extends GoodsWinScript<UI_BuildingWin, BuildingCo
 }
 
 export class BuildingWindowMediator extends GoodsWindowMediator {
-  protected override readonly prompted = [Lack.coins, Lack.diamonds]
+  protected override readonly prompted = [MonthCardPrompType.GOLD, MonthCardPrompType.DIAMOND]
 }

@@ -2,12 +2,12 @@ import { GetWinDataType } from '../../controller/shop/GetWinDataType'
 import { ViewEvent } from '../../core/ViewEvent'
 import { windows } from '../../core/windows'
 import type { DinoBuildingConfigVO } from '../../model/config'
+import { MonthCardPrompType } from '../../model/vo'
 import type { UI_SpecialDinosaurWin } from '../../ui'
 import { dinosaurDiscount } from '../common/discount'
 import type { Card } from './Card'
 import { GoodsWindowMediator, GoodsWinScript } from './GoodsWinScript'
 import { Lock, lockWords, type Offer } from './locks'
-import { Lack } from './ShopMediator'
 import { TabbedGoodsWinScript } from './TabbedGoodsWinScript'
 
 /** Behind these locks a dinosaur shows only its outline. */
@@ -51,7 +51,7 @@ export class NormalDinoWinScript extends TabbedGoodsWinScript<DinoBuildingConfig
 }
 
 export class NormalDinoWinMediator extends GoodsWindowMediator {
-  protected override readonly prompted = [Lack.coins, Lack.diamonds, Lack.keepers]
+  protected override readonly prompted = [MonthCardPrompType.GOLD, MonthCardPrompType.DIAMOND, MonthCardPrompType.KEEPER]
 }
 
 /** Sells dinosaurs for diamonds. */
@@ -71,5 +71,5 @@ export class SpecialDinoWinScript extends GoodsWinScript<UI_SpecialDinosaurWin, 
 }
 
 export class SpecialDinoWinMediator extends GoodsWindowMediator {
-  protected override readonly prompted = [Lack.diamonds, Lack.keepers]
+  protected override readonly prompted = [MonthCardPrompType.DIAMOND, MonthCardPrompType.KEEPER]
 }

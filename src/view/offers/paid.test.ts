@@ -1,0 +1,296 @@
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
+import { blankEvents } from '../../../server/events/state'
+import { NoteName } from '../../core/NoteName'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
+import { clock } from '../../engine'
+import { GameConfigManager } from '../../model/config'
+import { PlayerManager } from '../../model/PlayerManager'
+import { BuildingState, dayLength, Model } from '../../model/rules'
+import { MonthCardPage, MonthCardPrompType } from '../../model/vo'
+import { find, startGame, words } from '../../testing/game'
+import { items, screen, screens } from '../../testing/home'
+import { answerTill, switchOffers, tapOffer, till } from '../../testing/offers'
+import { layOut, offer, parkItems } from '../../testing/placing'
+import { cellOf, enter, expectPark, topKind, topUi } from '../../testing/shops'
+import { selectModel } from '../../testing/tasks'
+import { fieldsAsked, forest, tapItem } from '../../testing/tiles'
+import { PopupManager } from '../windows/PopupManager'
+
+const game = await startGame({ flags: ['--offers', 'yes'] })
+const player = PlayerManager.instance
+const raptor = 40002
+
+const said = () => words(topUi()).join('|')
+const closeAlert = () => game.tap('yesBtn', 2200)
+const house = () => parkItems().find(({ vo }) => vo.cfgId === Model.diamondHouse)
+const inTicker = (line: string) => game.until(() => words().join('').includes(line), 60_000)
+
+async function expectPurse(coins: number, diamonds: number) {
+  expect([player.coin, player.diamond]).toEqual([coins, diamonds])
+  expect(await game.saved()).toMatchObject({ coins, diamonds })
+}
+
+/** Rich enough not to be offered a bundle. */
+beforeEach(() => {
+  switchOffers(true, false)
+  return layOut(game, [])
+})
+
+describe('paying', () => {
+  test('the first pack of diamonds is doubled and leads to the dinosaurs; the second is neither', async () => {
+    await tapOffer(game, 'firstRechargeBtn')
+    await game.tap('rechargeBtn')
+    expect(said()).toContain('6.00元')
+    await game.tap(topUi().children.find((one) => words(one).includes('购买60钻石'))!)
+    expect(till()).toMatch(/一小把钻石.6元.*不会花一分钱/)
+    await answerTill(game, 'pay')
+    expect(said()).toContain('获得120钻石')
+    await closeAlert()
+    expect(topKind()).toBe('normalDinoShop')
+    await game.tap('close')
+    expect(topKind()).toBe('taskAchieveWin')
+    await game.tap('sureBtn', 2200)
+    expectPark(game)
+    expect(find('firstRechargeBtn')).toBeUndefined()
+    await inTicker('成功购买60钻石')
+
+    await game.tap('addDiamond')
+    await game.tap(topUi().children.find((one) => words(one).includes('购买60钻石'))!)
+    await answerTill(game, 'pay')
+    expect(said()).toContain('获得60钻石')
+    await closeAlert()
+    expectPark(game)
+    expect(player.diamond).toBe((await game.saved()).diamonds)
+  })
+
+  test('a refused payment is logged and costs nothing; the boxes follow one another', async () => {
+    await tapOffer(game, 'OneRechargeBtn')
+    await game.tap('buyNow')
+    await answerTill(game, 'refuse')
+    expect(said()).toContain('充值失败')
+    expect(decodeURIComponent(fieldsAsked(game, '/eventlog')[0])).toMatch(/name=purchaseError.*id:6&.code:-2.*time:\d+&id=6/)
+    expect(game.asked('/shop/recharge/wxGift')).toEqual([])
+    await game.tap('closeBtn', 2200)
+
+    expect(said()).toContain('6元进阶礼包：80钻石 + 10000金币')
+    await game.tap('buyNow')
+    await answerTill(game, 'pay')
+    expect(said()).toContain('获得80钻石\n获得10000金币')
+    await closeAlert()
+    await expectPurse(20_000, 1080)
+    await inTicker('6元进阶礼包')
+    await tapOffer(game, 'OneRechargeBtn')
+    expect(said()).toContain('18元白银礼包')
+  })
+
+  test('a paid order is asked for until it arrives, and the page is told of it', async () => {
+    const report = vi.fn()
+    vi.stubGlobal('setPaymentOrder', report)
+    await tapOffer(game, 'dailyRechargeBundleBtn')
+    expect(words(find('bundle_2'))).toEqual(['超值', '140%', '奖励', '16.8万', '原价16.8元', '12', '元抢购'])
+    await game.tap('bundle_2/purchaseBtn')
+    game.answerNext('/shop/recharge/dailyGift', new Error('lost'))
+    await answerTill(game, 'pay', 2500)
+    const [, order] = report.mock.calls[0]
+    expect(report.mock.calls).toEqual([[player.userId, order, 12, 80002, '1', 10, '1', expect.any(Function)]])
+    expect(fieldsAsked(game, '/shop/recharge/dailyGift')).toEqual([`num=12&orderid=${order}`, `num=12&orderid=${order}`])
+    await closeAlert()
+    expectPark(game)
+    await expectPurse(178_000, 1000)
+    await inTicker('12元每日礼包')
+    expect(find('dailyRechargeBundleBtn')).toBeUndefined()
+    await game.reload()
+    expect(find('dailyRechargeBundleBtn')).toBeUndefined()
+    await game.reload(dayLength)
+    expect(find('dailyRechargeBundleBtn')).toBeDefined()
+  })
+
+  test('a payment that succeeds while no park is shown is confirmed all the same', async () => {
+    await tapOffer(game, 'OneRechargeBtn')
+    await game.tap('buyNow')
+    game.send(NoteName.REGISTER_HOMESCENE_CMD, false)
+    await answerTill(game, 'pay')
+    await game.reload()
+    await expectPurse(20_000, 1080)
+    expect(player.giftBuyId).toBe(30001)
+  })
+
+  async function spendLastCoins() {
+    const { tradingValue } = GameConfigManager.instance.getOneGoodsByModelId(20020)!
+    await layOut(game, [], { coins: tradingValue })
+    await offer(game, 20020)
+    await game.tap('certainBtn', 2500)
+    expect(topKind()).toBe('timeLimitedBundleWin')
+  }
+
+  test('who spends his last coins is offered a bundle, which outlasts a reload and can be bought', async () => {
+    await spendLastCoins()
+    expect(said()).toMatch(/180000.金币.原价:24元.12.*1:59:5/)
+    await game.tap('close')
+    expect([screens.normal, screens.selected]).toContain(screen())
+    await game.reload()
+    await game.tap('timeBundleBtn')
+    await game.tap('purchase')
+    await answerTill(game, 'pay', 3000)
+    expect(said()).toContain('获得180000金币')
+    await closeAlert()
+    expectPark(game)
+    expect(find('timeBundleBtn')).toBeUndefined()
+    await expectPurse(180_000, 1000)
+    await inTicker('12元金币限时礼包')
+  })
+
+  test("the bundle's window closes when its time is up", async () => {
+    await spendLastCoins()
+    await game.reload(2 * 3_600_000 - 12_000)
+    await game.tap('timeBundleBtn')
+    await game.play(12_000)
+    expectPark(game)
+    expect(find('timeBundleBtn')).toBeUndefined()
+  })
+
+  test("the piggy bank's diamonds can be paid for", async () => {
+    await layOut(game, [], { events: { ...blankEvents(), bank: { id: 1, until: clock.now + dayLength, coins: 0, diamonds: 20 } } })
+    await game.tap('piggyBankBtn')
+    game.send(NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD, { type: 2, orderId: 'unpaid' })
+    await game.play(100)
+    await expectPurse(10_000, 1000)
+    PopupManager.instance.getTop()!.script.owner.raise('purchase')
+    await answerTill(game, 'pay')
+    await expectPurse(10_000, 1020)
+  })
+})
+
+describe('the month card', () => {
+  const holding = () => ({ cardUntil: clock.now + dayLength })
+
+  test('is bought, opens land, gives its house and the daily gift, and takes the house along at its end', async () => {
+    await tapOffer(game, 'monthCardBtn')
+    await game.tap('getNowBtn3')
+    await answerTill(game, 'pay')
+    expect([find('num'), find('getNowBtn3')]).toMatchObject([{ text: '3' }, { enabled: false }])
+    await game.tap('constructBtn')
+    expect(screen()).toBe(screens.editing)
+    await game.tap('certainBtn', 3000)
+    expect([forest(15), forest(22), player.cardBadge]).toEqual([undefined, undefined, 1])
+
+    await tapItem(game, house()!.vo.realId)
+    expect(said()).toContain('钻石x30\n金币x2000\n食物x5')
+    await closeAlert()
+    await expectPurse(12_000, 1030)
+    await inTicker('成为了VIP')
+
+    await game.reload((await game.saved()).cardUntil - clock.now - 15_000)
+    expect(house()).toBeDefined()
+    await game.play(15_000)
+    expect([house(), player.isMonthCardEffective, (await game.saved()).items]).toEqual([undefined, false, []])
+    expect([forest(15), forest(22)]).toEqual([undefined, undefined])
+  })
+
+  test('that never ends leaves nothing to buy', async () => {
+    await layOut(game, [[1, Model.diamondHouse, 43, 43]], holding())
+    await tapOffer(game, 'monthCardBtn')
+    expect(said()).toMatch(/已建造.*续费/)
+    await game.tap('getNowBtn')
+    await answerTill(game, 'pay')
+    expect([windows.getViewSize(), find('num'), find('getNowBtn2')]).toMatchObject([1, { text: '9999' }, { enabled: false }])
+  })
+
+  test('cuts the same off prices and times on both sides, and opens the hut', async () => {
+    const config = GameConfigManager.instance
+    const ends = async (realId: number) => [
+      Math.round((player.buildings.get(realId)!.buildLeftTime - clock.now) / 1000),
+      Math.round(((await game.saved()).items.find(({ id }) => id === realId)!.until - clock.now) / 1000),
+    ]
+    const price = Math.floor(0.9 * config.getOneGoodsByModelId(raptor)!.tradingValue)
+    await layOut(game, [], { ...holding(), coins: 5000 + price })
+    await offer(game, raptor)
+    await game.tap('certainBtn')
+    await expectPurse(5000, 1000)
+    const [here, there] = await ends(raptor)
+    expect(Math.abs(here - there)).toBeLessThanOrEqual(1)
+
+    await layOut(game, [], { ...holding(), items: items({ model: raptor, state: BuildingState.built, collected: clock.now }) })
+    await selectModel(game, raptor)
+    await game.tap('upgrade_buildNestBtn')
+    await expectPurse(10_000 - Math.floor(0.9 * config.getDinosaurInfoById(raptor)!.upgradeCost), 1000)
+    const [nestHere, nestThere] = await ends(raptor)
+    expect(Math.abs(nestHere - nestThere)).toBeLessThanOrEqual(1)
+
+    await layOut(game, [], holding())
+    await tapItem(game, forest(28))
+    await game.tap('expendBtn', 100)
+    const { cost, buildTime } = config.getExpandInfoByOrder(1)!
+    expect(player.coin).toBe(10_000 - cost / 2)
+    expect((await game.saved()).land[0].until - clock.now).toBeCloseTo(buildTime / 2, -3)
+
+    await layOut(game, [], holding())
+    await enter(game, 'keeperShop')
+    await game.tap(cellOf('蘑菇屋'))
+    await game.tap('certainBtn')
+    expect((await game.saved()).items).toMatchObject([{ model: 20009 }])
+  })
+
+  test('is recommended to who lacks coins', async () => {
+    await layOut(game, [], { coins: 0 })
+    await offer(game, raptor)
+    expect([said(), screen()]).toEqual([expect.stringContaining('金币不足'), screens.window])
+    await game.tap('goMonthCardBtn')
+    expect(topKind()).toBe('monthCardWin')
+    await game.tap('closeBtn')
+    expectPark(game)
+  })
+
+  test.each([
+    [MonthCardPrompType.KEEPER, 'closeBtn', 'keeperShop', []],
+    [MonthCardPrompType.TIME, 'closeBtn', 'taskAchieveWin', ['/map/buy']],
+    [MonthCardPrompType.TIME, 'goMonthCardBtn', 'monthCardWin', []],
+    [MonthCardPrompType.COLLECT, 'goMonthCardBtn', undefined, ['/building/speedCollect']],
+  ])('prompt %i goes on after %s', async (type, button, kind, paths) => {
+    game.send(NoteName.MONTH_CARD_PROMPT, { type, id: 28 })
+    await game.play(1200)
+    await game.tap(button)
+    const done = game.requests.filter(({ path, reply }) => reply?.ret === 0 && !path.startsWith('/chat'))
+    expect([topKind(), done.map(({ path }) => path)]).toEqual([kind, paths])
+    expect(screen()).toBe(kind ? screens.window : screens.normal)
+  })
+})
+
+describe('without payment', () => {
+  beforeEach(() => {
+    switchOffers(false)
+    return game.reload()
+  })
+
+  test('nine videos earn the house', async () => {
+    await tapOffer(game, 'monthCardExpBtn')
+    game.watchesVideos = false
+    onTestFinished(() => void Object.assign(game, { watchesVideos: true }))
+    await game.tap('n9')
+    expect(said()).toContain('视频广告拉取失败')
+    await closeAlert()
+    game.watchesVideos = true
+    for (let i = 0; i < 9; i++) await game.tap(i % 2 ? 'constructBtn' : topUi().child('n9')!, 100)
+    await game.tap('constructBtn')
+    await game.tap('certainBtn', 3000)
+    expect([house()?.vo.realId, player.monthCardDays, player.isMonthCardEffective]).toEqual([101, 3, false])
+    await game.reload()
+    await tapOffer(game, 'monthCardExpBtn')
+    expect([house()?.vo.realId, said()]).toEqual([101, expect.stringMatching(/已领取.活动时间：1月1日至12月31日/)])
+  })
+
+  test.each([
+    [ViewType.monthCardWin, ['getNowBtn', 'getNowBtn2', 'getNowBtn3']],
+    [ViewType.giftBoxWin1, ['buyNow']],
+    [ViewType.firstRechargeWin, ['rechargeBtn']],
+    [ViewType.dailyRechargeBundleWin, ['bundle_1/purchaseBtn', 'bundle_2/purchaseBtn', 'bundle_3/purchaseBtn']],
+    [ViewType.diamongShop, []],
+  ])('window %i says so, and sells nothing', async (kind, buttons) => {
+    windows.openWindow(kind, false, MonthCardPage.buy)
+    await game.play(1000)
+    expect(said()).toContain('苹果手机暂时不支持充值')
+    expect(said()).not.toContain('.00元')
+    expect(buttons.filter((name) => find(name)!.enabled)).toEqual([])
+  })
+})
