@@ -15,9 +15,10 @@ export class Activities extends Duty {
   tick(): void {
     const { store, config } = this
     const limited = this.waiting ?? config.timelimitActivityConfig.find((one) => this.runs(one))
+    const hasChanged = store.curLimitActivityId !== 0 && store.curLimitActivityId !== limited?.id
+    if (!limited || hasChanged) store.timeLimitActivityStatus = LimitedStatus.offered
     store.curLimitActivityId = limited?.id ?? 0
     store.curLimitActivityBuildingId = Number(limited?.buildingId ?? 0)
-    if (!limited) store.timeLimitActivityStatus = LimitedStatus.offered
     this.tell(NoteName.SHOW_TIMELIMITACTIVITY_BUTTON, limited !== undefined)
 
     const activity = config.activityConfig.find((one) => this.runs(one))

@@ -47,6 +47,8 @@ async function openInOctober(game: Game, button: string): Promise<void> {
 
 export async function openRedbag(game: Game): Promise<void> {
   await beginAt(game, morning, { items: [{ ...item(raptor, [47, 47]), collected: morning }], redGifts: [raptor] })
+  // Its tip comes only with the gift, not with a loaded park.
+  game.send(NoteName.DINOSAUR_EXTRA_OUTPUT_CREATE_OK, [{}, { id: raptor, type: 2 }])
   await tapItem(game, raptor)
 }
 

@@ -1,0 +1,158 @@
+import { expect, onTestFinished, test } from 'vitest'
+import { BuildingState, dayLength, Model } from '../../../../src/model/rules'
+import { build } from '../../../park/items'
+import { readSettings } from '../../../settings'
+import { goodsOf } from '../../../tables'
+import { startServer } from '../../../testing'
+
+const at = (month: number, day: number, hour = 12) => new Date(2019, month - 1, day, hour).getTime()
+const refused = { ret: 9999 }
+const sweetwing = 40077
+
+async function begin(time: number, ...flags: string[]) {
+  const server = await startServer('--offers', 'yes', ...flags)
+  onTestFinished(() => server.close())
+  const goTo = (later: number) => server.wait(later - server.now())
+  goTo(time)
+  const ann = await server.enter('ann')
+  server.change(ann.login, { level: 3, coins: 0, diamonds: 1000 })
+  let orders = 0
+  const buy = async (path: string, id: number, price: number) => {
+    const orderid = `order${++orders}`
+    await ann.send('/payment/report', { orderid, productid: id, price })
+    return ann.send(`/shop/recharge/${path}`, { id, orderid })
+  }
+  const place = (path: string, fields: object, timestamp = 1) =>
+    ann.send(path, { ...fields, x: 41 + 4 * timestamp, y: 45, orientation: 1, timestamp })
+  return { server, ...ann, goTo, buy, place, recharge: () => buy('wx', 10002, 30), saved: () => server.saved(ann.login) }
+}
+
+test('a date sets the clock and has parks of its own', () => {
+  const { clock, data } = readSettings(['--date', '2019-10-02'])
+  expect(new Date(Date.now() + clock).toDateString()).toBe('Wed Oct 02 2019')
+  expect(data).not.toBe(readSettings().data)
+  for (const words of ['2019-10-02 --clock 3h', '2019-10-02 --files dist', '2019-02-30', 'soon'])
+    expect(() => readSettings(['--date', ...words.split(' ')]), words).toThrow()
+})
+
+test('the lucky cat pays more than it takes, for five rounds and on its days only', async () => {
+  const { send, goTo, saved } = await begin(at(9, 30, 23))
+  expect(await send('/action/luckyCat/reward')).toEqual(refused)
+  goTo(at(10, 7, 23))
+  for (const cost of [10, 30, 80, 200, 500]) {
+    const before = saved().diamonds
+    const { addDiamond, diamond } = await send('/action/luckyCat/reward')
+    expect(addDiamond).toBeGreaterThan(cost)
+    expect(diamond).toBe(before - cost + Number(addDiamond))
+  }
+  expect(await send('/action/luckyCat/reward')).toEqual(refused)
+  expect((await send('/action/luckyCat/refresh', { maxId: 3 })).logs).toMatchObject([{ id: 4 }, { id: 5 }])
+})
+
+test('neighbours play the lucky cat too', async () => {
+  const { send, goTo } = await begin(at(10, 2), '--neighbours', 'lively')
+  await send('/action/luckyCat/getNextId')
+  goTo(at(10, 2, 15))
+  expect((await send('/action/luckyCat/refresh', { maxId: 0 })).logs).not.toHaveLength(0)
+})
+
+test('moon cakes are bought, found and traded, and are gone with the festival', async () => {
+  const { server, login, send, place, goTo } = await begin(at(9, 15))
+  expect(await send('/action/moon/exchange', { exchangeId: 1 })).toEqual(refused)
+  expect(await send('/action/moon/buy', { num: -10 })).toEqual(refused)
+  expect(await send('/action/moon/buy', { num: 334 })).toEqual({ ret: 101 })
+  expect(await send('/action/moon/buy', { num: 250 })).toMatchObject({ diamond: 250, moonCakeNum: 250 })
+  expect(await send('/action/moon/exchange', { exchangeId: 2 })).toMatchObject({ diamond: 300, addGold: 0, moonCakeNum: 220 })
+  expect(await send('/action/moon/exchange', { exchangeId: 3 })).toEqual(refused)
+  for (const _ of ['first', 'repeated'])
+    expect(await place('/action/moon/buildingReward', { exchangeId: 3 })).toMatchObject({ serid: sweetwing })
+  expect(await place('/action/moon/buildingReward', { exchangeId: 3 }, 2)).toEqual(refused)
+
+  server.desk((desk) => build(desk.find(Number(login.userId))!, desk.now, Model.warehouse, { x: 52, y: 52, direction: 1 }))
+  server.change(login, { gifts: [sweetwing] })
+  expect(await send('/action/adGift/complete', { id: sweetwing, succ: true })).toMatchObject({ addMoonCake: 2 })
+  expect(await send('/action/moon/getInfo')).toMatchObject({ moonCakeNum: 122 })
+  goTo(at(9, 16, 0))
+  expect(await send('/action/moon/getInfo')).toMatchObject({ moonCakeNum: 0 })
+  expect(await send('/action/moon/exchange', { exchangeId: 1 })).toEqual(refused)
+})
+
+test('a limited dinosaur needs its payment, and can be placed after its activity', async () => {
+  const { send, park, buy, place, goTo, saved } = await begin(at(8, 21))
+  const put = (timestamp?: number) => place('/action/activity/buildingReward', { id: 70002 }, timestamp)
+  expect(await put()).toEqual(refused)
+  expect(await send('/shop/recharge/wxActivityGift', { id: 70002, orderid: 'unpaid' })).toEqual(refused)
+  expect(await buy('wxActivityGift', 70002, 1)).toEqual(refused)
+  expect(await buy('wxActivityGift', 70001, 68)).toEqual(refused)
+  expect(await buy('wxActivityGift', 70002, 30)).toMatchObject({ ret: 0 })
+  goTo(at(10, 2))
+  expect(await park()).toMatchObject({ timeLimitActivityStatus: 1, timeLimitActivityId: 70002 })
+  expect(await put()).toMatchObject({ serid: sweetwing })
+  expect(saved().items).toMatchObject([{ state: BuildingState.built }])
+  expect(await put(2)).toEqual(refused)
+  expect(await park()).toMatchObject({ timeLimitActivityStatus: 0 })
+})
+
+test.each([
+  ['during its activity', at(8, 16), BuildingState.built],
+  ['at other times', at(8, 23), BuildingState.building],
+])('the limited dinosaur from the shop, %s', async (_, time, state) => {
+  const { server, login, place, saved } = await begin(time)
+  const { goodsId } = goodsOf.get(sweetwing)!
+  server.change(login, { level: 40, diamonds: 1e6, coins: 1e8, unlocked: [goodsId], extraKeeperUntil: time + dayLength })
+  await place('/building/buy', { goodsid: goodsId })
+  expect(saved().items).toMatchObject([{ state }])
+})
+
+test('each of five days with a purchase earns an award, and the last opens the extra one', async () => {
+  const { send, recharge, goTo } = await begin(at(10, 1))
+  const states = async () =>
+    ((await send('/action/contiRechargeActivity/getInfo')).rewardInfos as { status: number }[]).map(({ status }) => status).join('')
+  const claim = (rewardId: number) => send('/action/contiRechargeActivity/getReward', { activityId: 2, rewardId })
+  expect(await states()).toBe('000000')
+  await recharge()
+  await recharge()
+  expect(await claim(1)).toMatchObject({ addGold: 5000, gold: 5000 })
+  for (const id of [1, 2, 6]) expect(await claim(id)).toEqual(refused)
+  for (const day of [2, 4, 5, 7]) {
+    goTo(at(10, day))
+    expect((await recharge()).dailyunlock).toEqual(day === 7 ? [30056] : [])
+  }
+  expect(await states()).toBe('211112')
+  goTo(at(10, 8))
+  expect(await send('/action/contiRechargeActivity/getInfo')).toEqual({ ret: 0, activityid: 0 })
+  expect(await claim(2)).toEqual(refused)
+})
+
+test('a red envelope is drawn once for each opening, and the second kind waits for a purchase', async () => {
+  const { send, recharge, goTo } = await begin(at(10, 1, 13))
+  const { num } = await send('/action/redpacket/create', { type: 2 })
+  expect(await send('/action/redpacket/create', { type: 2 })).toMatchObject({ num })
+  expect(await send('/action/redpacket/getinfo')).toMatchObject({ adStatus: 0, rechargeStatus: 3, leftRechargeNum: 2000 - Number(num) })
+  for (const type of [1, 2]) expect(await send('/action/redpacket/reward', { type })).toEqual(refused)
+  await recharge()
+  expect(await send('/action/redpacket/reward', { type: 2 })).toMatchObject({ addDiamond: num })
+  expect(await send('/action/redpacket/reward', { type: 2 })).toEqual(refused)
+  goTo(at(10, 1, 20))
+  expect(await send('/action/redpacket/getinfo')).toMatchObject({ rechargeStatus: 0, leftRechargeNum: 2000 })
+})
+
+test("the host's awards come once, and the service's only after the tutorial", async () => {
+  const { server, login, send, park } = await begin(at(10, 1))
+  server.change(login, { step: 3 })
+  const results = async (...paths: string[]) => {
+    const codes = []
+    for (const path of paths) codes.push((await send(path, { id: 1 })).ret === 0)
+    return codes
+  }
+  const [enter, take, first, again] = [
+    '/rewardEnterScene',
+    '/getSceneReward',
+    '/action/getCustomerReward',
+    '/action/getCustomerRewardAgain',
+  ]
+  expect(await results(first, take, enter, take, enter, take)).toEqual([false, false, true, true, true, false])
+  server.change(login, { step: 0 })
+  expect(await results(again, first, first, again, again)).toEqual([false, true, false, true, false])
+  expect(await park()).toMatchObject({ diamond: 1120, sceneRewardInfo: 2, customerRewardStatus: 3 })
+})
