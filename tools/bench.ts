@@ -1,4 +1,6 @@
 import type { Page } from 'playwright-core'
+import { startVitest } from 'vitest/node'
+import { inBrowser } from '../vitest.config'
 import type { Figure } from './bench/figure'
 import { serverFigure } from './bench/server'
 import { Journey } from './journey/Journey'
@@ -6,11 +8,13 @@ import { serveTool, withPage } from './pages'
 
 /** Measures the game against its budgets, in ratios and counts that hold on any machine. Fails when one is exceeded. */
 
+/** A page with these headers gets a clock with steps of 5 µs instead of 100. */
+const isolated = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' }
+
 async function inPark(park: string, measure: (page: Page) => Promise<Figure[]>): Promise<void> {
   const server = await serveTool('tools/bench', ['--park', park], (http) =>
-    // Such a page gets a clock with steps of 5 µs instead of 100.
     http.addHook('onRequest', async (_request, reply) => {
-      reply.headers({ 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' })
+      reply.headers(isolated)
     }),
   )
   const figures = await withPage(async (page) => {
@@ -19,6 +23,14 @@ async function inPark(park: string, measure: (page: Page) => Promise<Figure[]>):
   })
   await server.close()
   figures.forEach(print)
+}
+
+/** The tours need what a test in the browser has, so this part runs as one. */
+async function onTours(): Promise<void> {
+  const test = { ...inBrowser.test, include: ['tools/bench/windows.ts'], testTimeout: 0 }
+  const options = { config: false as const, watch: false, silent: true, reporters: 'dot' }
+  const vitest = await startVitest('test', [], options, { ...inBrowser, test, server: { headers: isolated } })
+  for (const file of vitest.state.getTestModules()) for (const one of file.children.allTests()) one.meta().figures?.forEach(print)
 }
 
 function print({ what, value, budget, note = '' }: Figure): void {
@@ -52,8 +64,9 @@ print({
 print({ what: 'files asked for twice', value: twice.length, budget: 0, note: [...new Set(twice)].join(' ') })
 await inPark('full', async (page) => {
   await call(page, 'start')
-  return [...(await call(page, 'parkFigures')), ...(await call(page, 'windowFigures')), ...(await call(page, 'fightFigures'))]
+  return [...(await call(page, 'parkFigures')), ...(await call(page, 'fightFigures'))]
 })
+await onTours()
 await inPark('empty', (page) => call(page, 'leakFigures'))
 await inPark('empty', (page) => call(page, 'villageFigures'))
 print(serverFigure())

@@ -94,7 +94,7 @@ export const tribeLife: Habit[] = [
     most: 48,
     run: (turn) => score(turn.desk, anyMember(turn).player, turn.now, 10 * between(turn.chance, 2, 8)),
   },
-  { name: 'writing on the board', every: 60 * minutes, most: 12, run: (turn) => write(anyMember(turn), turn.now, turn.chance) },
+  { name: 'writing on the board', every: 67 * minutes, most: 12, run: (turn) => write(anyMember(turn), turn.now, turn.chance) },
   {
     name: 'bringing gifts',
     every: 45 * minutes,

@@ -3,6 +3,7 @@ import { type Call, must } from '../net/endpoint'
 import { words } from '../net/fields'
 import { totals } from '../park/purse'
 import { addTickerLine } from '../social/ticker'
+import { bringGift } from '../union/gifts'
 import { notePurchase } from './dated/fiveDays'
 
 /** Reads the field with an order's id. */
@@ -31,6 +32,7 @@ export function sell({ player, now, desk }: Call, id: string, { offer, product, 
   }
   order.receipt = { offer, reply: deliver() }
   notePurchase(player, now)
+  bringGift(desk, player, product)
   if (broadcast) addTickerLine(desk, LoopBroadcastType.Recharge, player, broadcast)
   return { ...order.receipt.reply, dailyunlock: player.unlocked }
 }

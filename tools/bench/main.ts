@@ -3,6 +3,6 @@ import { fightFigures } from './fight'
 import { leakFigures } from './leaks'
 import { parkFigures } from './park'
 import { start } from './play'
-import { windowFigures } from './windows'
+import { villageFigures } from './village'
 
-Object.assign(window, { start, parkFigures, windowFigures, fightFigures, leakFigures })
+Object.assign(window, { start, parkFigures, fightFigures, leakFigures, villageFigures })

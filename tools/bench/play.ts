@@ -21,7 +21,7 @@ export async function play(ms: number): Promise<void> {
 
 const isHome = () => Facade.instance?.retrieveMediator(MediatorName.HomeSceneMediator)
 
-async function arrive(): Promise<void> {
+export async function arrive(): Promise<void> {
   while (!isHome()) await play(100)
   await play(2000)
 }

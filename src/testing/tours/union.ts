@@ -38,6 +38,8 @@ export const unionTour: readonly Stop[] = [
   outside(ViewType.lookUnionInfo, ['unionList/list', 0]),
   outside(ViewType.createUnionWin, 'createBtn'),
   inVillage(ViewType.lookSelfUnionInfo, 'unionHall'),
+  inVillage(ViewType.desWin, 'unionHall', 'desBtn'),
+  inVillage(ViewType.confirmWin, 'unionHall', ['memberList', 1], 'outBtn'),
   inVillage(ViewType.changeUnionName, 'unionHall', 'changeNameBtn'),
   inVillage(ViewType.unionManager, 'unionHall', 'manageBtn'),
   inVillage(ViewType.unionOperateWin, 'unionHall', ['memberList', 1]),

@@ -25,7 +25,7 @@ export class VisitBar {
   changeFriendship(): void {
     const { visitFrom } = PlayerManager.instance
     if (visitFrom === VisitFrom.friend) this.home.owner.raise(ButtonCallbackEvent.deleteFriend)
-    else if (visitFrom === VisitFrom.stranger) {
+    else {
       this.home.owner.raise(ButtonCallbackEvent.AddFriend)
       this.ui.m_addBtn.visible = false
     }

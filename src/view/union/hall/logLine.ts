@@ -32,7 +32,7 @@ function inWords({ type, param1, param2 }: LogEntry): object {
   if (type === Type.promoted || type === Type.demoted) return { param1: UnionManager.instance.jobName(param1) }
   if (type === Type.donated) return { oppname: param1 === DonationType.coins ? '金币' : '钻石' }
   if (type === Type.researched) return { param1: GameConfigManager.instance.techConfig.get(param1)?.name, param2: `${param2}级` }
-  return type === Type.purchase ? { param1: purchaseName(param1) } : {}
+  return type === Type.purchase ? { param1: purchaseName(param1) ?? '礼包' } : {}
 }
 
 /** Its markup, and how many lines it is given. */

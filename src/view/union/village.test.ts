@@ -1,0 +1,308 @@
+import { afterEach, describe, expect, test } from 'vitest'
+import { commands } from 'vitest/browser'
+import { Facade } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { SceneManager, SceneName } from '../../core/SceneManager'
+import { windows } from '../../core/windows'
+import { clock } from '../../engine'
+import type { List, TextInput } from '../../kit'
+import { type BuildingConfigVO, type DinoBuildingConfigVO, GameConfigManager } from '../../model/config'
+import { PlayerManager } from '../../model/PlayerManager'
+import { UnionLogType } from '../../model/rules'
+import { UnionManager } from '../../model/UnionManager'
+import { find, startGame, words } from '../../testing/game'
+import { layOut, lifted } from '../../testing/placing'
+import { cellOf, enter, expectPark, type Shop, topKind, topUi } from '../../testing/shops'
+import {
+  askAside,
+  beFree,
+  enterAsChief,
+  enterAsMember,
+  follower,
+  goHome,
+  isInVillage,
+  reachVillage,
+  rowOf,
+  tapBuilding,
+  theirs,
+} from '../../testing/union'
+import type { UI_AppointmentWin, UI_boardItem, UI_listItem, UI_UnionItem } from '../../ui'
+import { progressOf } from './contest/activityHall'
+
+const game = await startGame()
+const tribe = UnionManager.instance
+const player = PlayerManager.instance
+const said = () => words(topUi()).join('|')
+const write = (field: string, text: string) => Object.assign(find(field) as TextInput, { text })
+const last = (path: string) => game.asked(path).at(-1)!
+
+afterEach(async () => {
+  windows.clearViews()
+  player.visitId = undefined
+  await beFree(game)
+  await (isInVillage() ? goHome(game) : game.reload())
+})
+
+describe('getting in and out', () => {
+  test('a tribe says no, one asks to wait, and one lets him in at once', async () => {
+    await game.restart('started', { level: 9 })
+    await beFree(game)
+    await game.tap('union')
+    const join = async (name: string) => {
+      write('input', name)
+      await game.tap('searchBtn', 200)
+      await game.tap(rowOf<UI_UnionItem>('unionList/list', 0).m_joinBtn, 900)
+    }
+    await join('霸王龙')
+    expect(words()).toContain('等级不够，无法加入该部落')
+    await join('化石')
+    expect(said()).toContain('申请成功，等待批准')
+    await game.tap('yesBtn', 2000)
+    await join('篝火')
+    await reachVillage(game)
+    expect(tribe).toMatchObject({ unionId: theirs.open, unionJob: 4, unionLevel: 2, isUnion: true })
+    await goHome(game)
+    expect([tribe.isUnion, Facade.instance.hasCommand(NoteName.UNION_LIKE_OK)]).toEqual([false, false])
+    expectPark(game)
+  })
+
+  test('founding is checked, and two taps found one tribe', async () => {
+    await game.restart('started', { level: 4, diamonds: 1200 })
+    await beFree(game)
+    await game.tap('union')
+    await game.tap('createBtn', 1600)
+    write('n6/name', '一')
+    await game.tap('createBtn', 200)
+    expect(words()).toEqual(expect.arrayContaining(['部落名称太短', '500']))
+    write('n6/name', '一家人')
+    write('n13/des', '你好')
+    await game.tap('arrowBtn', 200)
+    await game.tap(rowOf('iconList', 7), 200)
+    for (let i = 0; i < 2; i++) find('createBtn')!.raise('tap')
+    await reachVillage(game)
+    expect([game.asked('/guild/create').length, player.diamond, tribe.unionJob]).toEqual([2, 700, 1])
+    expect(await askAside('/guild/getSelfInfo')).toMatchObject({ name: '一家人', icon: 7 })
+  })
+
+  test.each(['/login/getUserInfo', '/guild/getSelfBaseInfo'])('without an answer to %s the way leads home', async (path) => {
+    await beFree(game)
+    await askAside('/guild/joinReq', { id: theirs.open })
+    game.answerNext(path, new Error('lost'))
+    await game.tap('union', 29_000)
+    expect(SceneManager.instance.currentSceneName).toBe(SceneName.UnionLoadingScene)
+    await game.arrive()
+    expect(tribe.isUnion).toBe(false)
+  })
+
+  test("the way back from a member's park leads into the village; leaving leads home", async () => {
+    await game.restart('started', { level: 6 })
+    await commands.changePlayer(follower, clock.now, { patrols: [] })
+    await enterAsChief(game)
+    const own = player.userId
+    await tapBuilding(game, 'unionHall')
+    await game.tap(rowOf('memberList', 1))
+    await game.tap('addFriendBtn')
+    expect(said()).toContain('申请已发送')
+    await game.tap('yesBtn', 2000)
+    await game.tap('visitBtn')
+    await game.arrive()
+    expect([player.userId, tribe.isUnion]).toEqual([follower, false])
+    await game.tap('visitPanel/backBtn')
+    await reachVillage(game)
+    expect(player.userId).toBe(own)
+
+    await tapBuilding(game, 'unionHall')
+    await game.tap(rowOf('memberList', 0))
+    await game.tap('leaveBtn')
+    await game.tap('yesBtn')
+    await game.arrive()
+    expect(tribe).toMatchObject({ unionId: 0, unionLevel: 0, isUnion: false })
+  })
+
+  test.each(['unionAltar', 'unionTech'])('who has lost his place in the village is brought home from the %s', async (building) => {
+    await enterAsMember(game)
+    await askAside('/guild/exit')
+    await tapBuilding(game, building, 300)
+    expect(words()).toContain('你已不在部落中')
+    await game.arrive()
+    expectPark(game)
+  })
+})
+
+describe('in the village', () => {
+  test('the chief renames, appoints, expels and sets the terms', async () => {
+    await enterAsChief(game)
+    await tapBuilding(game, 'unionHall')
+    await game.tap('changeNameBtn')
+    write('ChangeNameWin/name', '大脚印')
+    await game.tap('saveBtn')
+    expect([topKind(), tribe.uinionvo?.name, said()]).toEqual(['lookSelfUnionInfo', '大脚印', expect.stringContaining('大脚印')])
+
+    await game.tap(rowOf('memberList', 1))
+    await game.tap('appointmentBtn', 1600)
+    await game.tap((topUi() as UI_AppointmentWin).m_n3, 200)
+    await game.tap('okBtn', 0)
+    game.send(NoteName.CHANGE_JOB_OK)
+    await game.play(1200)
+    expect([topKind(), words(rowOf('memberList', 1))]).toEqual(['lookSelfUnionInfo', expect.arrayContaining(['大祭司'])])
+
+    await game.tap(rowOf('memberList', 1))
+    await game.tap('outBtn')
+    await game.tap('yesBtn')
+    await game.tap('UnionOpratWin/closeBtn', 2000)
+    expect((find('memberList') as List).count).toBe(1)
+
+    await game.tap('manageBtn')
+    for (const button of ['levelLeftBtn', 'levelRightBtn', 'needAgreeLeftBtn', 'saveManagerBtn']) await game.tap(button, 100)
+    expect(await askAside('/guild/getReqList')).toMatchObject({ levelLimit: 1, needAgree: false, intro: '一步一个脚印。' })
+  })
+
+  test('the log shows names letter for letter', async () => {
+    await enterAsMember(game)
+    await tapBuilding(game, 'unionHall')
+    const logs = [
+      { type: UnionLogType.expelled, name: '[/url', oppname: 'a\\', param1: 0, param2: 0 },
+      { type: UnionLogType.researched, param1: 102, param2: 3 },
+      { type: UnionLogType.purchase, name: '小满', param1: 71001, param2: 0 },
+    ]
+    game.answerNext('/guild/loglist/info', { ret: 0, logs })
+    await game.tap('dailyRecordBtn')
+    expect(logs.map((_, i) => words(rowOf('logList', i)).join(''))).toEqual([
+      '[/url把a\\踢出本部落。',
+      '科技恐龙摇篮提升到3级。',
+      '小满购买了月卡体验。',
+    ])
+  })
+
+  test('he donates in all three ways, researches, and sees it end', async () => {
+    await game.restart('started', { coins: 9999, diamonds: 10 })
+    await enterAsChief(game)
+    await tapBuilding(game, 'unionAltar')
+    expect(find('freeDonateBtn')).toBeUndefined()
+    for (const button of ['goldBtn', 'diamondBtn', 'freeDonateBtn', 'goldBtn']) await game.tap(button, 900)
+    expect(words()).toEqual(expect.arrayContaining(['金币不足', '剩余9次', '300', '2800', '4999', '6']))
+    expect(find('freeDonateBtn')).toBeUndefined()
+    await game.tap('AltarWin/closeBtn')
+
+    await tapBuilding(game, 'unionTech')
+    await game.tap(rowOf('techList', 0))
+    await game.tap('researchBtn')
+    expect(said()).toMatch(/升级中：[56].*:1000/)
+    clock.now += 6 * 3_600_000
+    await game.play(3000)
+    expect(said()).toMatch(/部落大厅 Lv\.1\|积分：\d+/)
+    expect(said()).not.toContain('未解锁')
+  })
+
+  test("the board takes a message, lets a member delete only his own, and forgets another tribe's", async () => {
+    await enterAsMember(game)
+    await game.tap('messageBoard')
+    write('sendMessageCom/content', '长'.repeat(31))
+    await game.tap('send')
+    expect(said()).toContain('字数超过限制')
+    await game.tap('yesBtn', 2000)
+    write('sendMessageCom/content', '大家好')
+    await game.tap('send')
+    game.send(NoteName.REFRESH_UNION_BOARD_OK, last('/guild/msgBoard/getinfo').reply)
+    const rows = () => Array.from({ length: (find('messageList') as List).count }, (_, i) => rowOf<UI_boardItem>('messageList', i))
+    expect(rows().map((row) => row.m_delete.visible)).toEqual([false, false, true])
+    await game.tap(rows()[2].m_delete)
+    await game.tap('yesBtn', 2000)
+    expect(rows()).toHaveLength(2)
+
+    windows.clearViews()
+    await goHome(game)
+    await enterAsChief(game)
+    await game.tap('messageBoard')
+    expect([rows(), last('/guild/msgBoard/getinfo').body]).toEqual([[], expect.stringContaining('maxId=0')])
+  })
+
+  test('a box opens once; a like pays; a late ranking of the other tab is ignored', async () => {
+    await enterAsChief(game)
+    const coins = player.coin
+    await tapBuilding(game, 'unionTask')
+    await game.tap('box3', 900)
+    expect([find('recBtn'), words()]).toEqual([undefined, expect.arrayContaining(['目标未达成'])])
+    await game.tap('UnionActivityAwardWin/closeBtn')
+    await game.tap('box1')
+    await game.tap('recBtn')
+    expect([topKind(), find('box1')!.touchable, player.coin > coins]).toEqual(['unionActivity', false, true])
+
+    await game.tap('unionrankBtn')
+    const like = () => rowOf<UI_listItem>('UnionRankWin/list', 1).m_favorBtn
+    await game.tap(like())
+    expect(said()).toContain('金币 X 100\n贡献 X 5')
+    await game.tap('yesBtn', 2000)
+    expect(like().enabled).toBe(false)
+    await game.tap('UnionRankWin/unionRank')
+    const members = said()
+    game.send(NoteName.UNION_ACTIVITY_RANK_INFO_OK, last('/guild/activity/rank/worldRank').reply)
+    expect([said(), members]).toEqual([members, expect.stringContaining('小满')])
+  })
+
+  test('each stage has a third of the bar', () => {
+    expect([0, 100, 200, 300, 1000, 1001].map((points) => progressOf(points, [100, 300, 1000]))).toEqual([0, 33, 50, 66, 100, 100])
+  })
+
+  test("a gift's keys open the big box", async () => {
+    await enterAsMember(game)
+    const gifts = [true, false].map((isOpened, id) => ({ id, type: 2, row: 1, from: '一二三四五六七', isOpened }))
+    await game.change({ union: { ...(await game.saved()).union, gifts, keys: 19_950 } })
+    await tapBuilding(game, 'giftBtn')
+    expect(said()).toContain('一二三四五..')
+    await game.tap(rowOf('UnionGiftWin/list', 0).child('recBtn')!)
+    await game.tap('yesBtn', 2000)
+    await game.tap('maxGiftBtn')
+    expect(said()).toContain('金币 X 20000\n钻石 X 20\n贡献 X 200')
+    await game.tap('yesBtn', 2000)
+    await game.tap('deleteBtn')
+    expect(words(topUi())).toEqual(expect.arrayContaining(['50/20000', '礼物 0/100']))
+  })
+})
+
+describe('at home', () => {
+  async function liveIn(tribeId: number, contribution = 0): Promise<void> {
+    await beFree(game)
+    await layOut(game, [], { contribution, authorised: true })
+    await commands.joinTribe(clock.now, tribeId, (await game.saved()).id)
+    await game.reload()
+  }
+
+  test.each<[Shop, string, paid: number, share: number]>([
+    ['buildingShop', '柠檬水摊', 145, 0.94],
+    ['decorationShop', '花砖路', 73, 0],
+    ['normalDinoShop', '梁龙', 288, 0.94],
+  ])('%s: game and server agree on what the techs take off a %s', async (shop, name, paid, share) => {
+    await liveIn(theirs.limited)
+    await enter(game, shop)
+    await game.tap(cellOf(name))
+    const { cfgId } = lifted().vo
+    await game.tap('certainBtn', 500)
+    const { coins, items } = await game.saved()
+    expect([coins, player.coin]).toEqual([10_000 - paid, 10_000 - paid])
+    if (!share) return
+    const shown = Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingByModelId(cfgId)!
+    expect(Math.abs(shown.buildLeftTime - items[0].until)).toBeLessThan(1500)
+    expect(items[0].until - items[0].collected).toBeCloseTo(share * listedTime(cfgId), -1)
+  })
+
+  test("the village's shop leads to the park's, where goods cost contribution", async () => {
+    await liveIn(theirs.open, 200)
+    await game.tap('union')
+    await reachVillage(game)
+    await tapBuilding(game, 'unionShop')
+    await game.tap(cellOf('部落大鼓'))
+    await game.tap('yesBtn')
+    await game.arrive()
+    expect(topKind()).toBe('decorationShop')
+    await game.tap(cellOf('部落大鼓'))
+    await game.tap('certainBtn')
+    expect([await game.saved(), tribe.donate]).toMatchObject([{ contribution: 50, coins: 10_000, items: [{ model: 30051 }] }, 50])
+  })
+})
+
+function listedTime(id: number): number {
+  const model = GameConfigManager.instance.getBuildingById(id) as BuildingConfigVO | DinoBuildingConfigVO
+  return 'buildingTime_1' in model ? model.buildingTime_1 : model.buildingTime
+}

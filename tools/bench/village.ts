@@ -1,0 +1,69 @@
+import { Facade } from '../../src/core/facade'
+import { MediatorName } from '../../src/core/MediatorName'
+import { NoteName } from '../../src/core/NoteName'
+import { ProxyName } from '../../src/core/ProxyName'
+import { UnionButtonCallbackEvent as Click, UnionSceneOperationType } from '../../src/model/vo'
+import { NetCommand } from '../../src/net/NetCommand'
+import { startCensus } from '../../src/testing/census'
+import type { UnionSceneMediator } from '../../src/view/union/UnionSceneMediator'
+import { PopupManager } from '../../src/view/windows/PopupManager'
+import type { Figure } from './figure'
+import { drawCalls, textureCount, textureMemory } from './gpu'
+import { arrive, play, start } from './play'
+
+/** What the tribe's village costs, and what stays behind it. */
+
+const openTribe = 1
+const taps: [event: string, value?: number][] = [
+  [Click.CLICK_HALL],
+  [Click.CLICK_ACTIVITY],
+  [Click.CLICK_SHOP],
+  [Click.CLICK_ALTAR],
+  [Click.CLICK_GIFT],
+  [Click.CLICK_RANK],
+  [Click.CLICK_TECH, UnionSceneOperationType.TECH],
+  [Click.CLICK_BOARD, UnionSceneOperationType.BOARD],
+]
+
+const village = () => Facade.instance.retrieveMediator<UnionSceneMediator>(MediatorName.UnionSceneMediator)
+
+/** In, through the windows of all its buildings, and out. */
+async function round() {
+  const popups = PopupManager.instance
+  Facade.instance.sendNotification(NoteName.ENTER_UNION)
+  while (!village()) await play(100)
+  await play(1000)
+  const calls = drawCalls()
+  let held = 0
+  for (const [event, value] of taps) {
+    village()!.view.owner.raise(event, value)
+    while (!popups.getTop()) await play(100)
+    await play(2100)
+    held = Math.max(held, textureMemory().held)
+    popups.clearViews()
+  }
+  Facade.instance.sendNotification(NoteName.BACK_HOME)
+  await arrive()
+  return { calls, held }
+}
+
+export async function villageFigures(): Promise<Figure[]> {
+  const census = startCensus()
+  const count = (): Record<string, number> => ({ ...census(), textures: textureCount() })
+  await start()
+  const server = Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
+  await server.send(() => ({ to: NetCommand.JoinUnion, fields: { id: openTribe } }))
+  const { calls, held } = await round()
+  const before = count()
+  for (let i = 0; i < 10; i++) await round()
+  return [
+    { what: 'draw calls of the village', value: calls, budget: 30 },
+    { what: 'textures of the village with a window, MB', value: held, budget: 120 },
+    ...Object.entries(count()).map(([name, now]) => ({
+      what: `more ${name} after 10 ways into the village`,
+      value: now - before[name],
+      budget: 0,
+      note: `of ${before[name]}`,
+    })),
+  ]
+}
