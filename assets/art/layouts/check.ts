@@ -1,16 +1,13 @@
 import { stageHeights } from '../../../src/engine/stageSize'
 import { kindTable } from '../../../src/view/windows/kindTable'
 import type { Point } from '../svg'
-import { type Change, filled, type State, visible, widthOf } from './draw'
-import { homeSheets as home } from './homeSheets'
 import { layouts } from './index'
-import { boxOf, pagesOf } from './model'
-import { type Screen, screens } from './screens'
-import { usual } from './show'
-import { drawer } from './states'
-import { samples } from './windows/sheets'
+import { boxOf, isOn, pagesOf, type Words } from './model'
 
-/** Says what is too small for a finger, what can be tapped lies on something else, and which words are too long. */
+/**
+ * Says what is too small for a finger, what can be tapped lies on something else, and which words are too long, on every page of the
+ * declarations. What the game puts into them is looked at in the game (`src/testing/flaws.ts`).
+ */
 
 interface Spot {
   path: string
@@ -23,43 +20,37 @@ const complaints = new Set<string>()
 const round = (spot: Spot) => `${spot.path || 'it'} ${spot.size.map(Math.round).join(' x ')}`
 
 /** Everything that can be tapped inside a component; words are measured on the way. */
-function spotsIn(component: string, size: Point, state: State, path: string, at: Point, scale: number): Spot[] {
+function spotsIn(component: string, { path, at, size }: Spot, scale = 1, pages?: Record<string, number>, title?: string): Spot[] {
   const layout = layouts[component]
-  const inner = visible(layout, state, path).flatMap(({ child, change, path: own }): Spot[] => {
+  const seen = layout.children.filter((child) => !(child.hidden || child.waits || child.alpha === 0) && isOn(child, pages))
+  const inner = seen.flatMap((child): Spot[] => {
+    const { name, look } = child
     const box = boxOf(child, size)
-    const zoom = scale * (child.scale ?? 1)
     const corner: Point = [at[0] + box.at[0] * scale, at[1] + box.at[1] * scale]
-    const { look } = child
-    if (change.picture) return []
-    if ('text' in look) measure(own, component, (change as Change).text ?? look.text, change.font ?? look.font, box.size)
-    if ('list' in look)
-      for (const item of change.items ?? [])
-        weigh(`${component} ${own}`, spotsIn(look.list, item.size ?? layouts[look.list].size, item.state, '', [0, 0], zoom))
-    const title: State = 'use' in look && look.title ? { [`${own}.title`]: look.title } : {}
-    return 'use' in look ? spotsIn(look.use, box.size, { ...title, ...state }, `${own}.`, corner, zoom) : []
+    const own = { path: path ? `${path}.${name}` : name, at: corner, size: box.size }
+    if ('text' in look) measure(`${component} ${own.path}`, { ...look, text: (name === 'title' && title) || look.text }, box.size)
+    return 'use' in look ? spotsIn(look.use, own, scale * (child.scale ?? 1), {}, look.title) : []
   })
   const clipped =
     layout.clip === undefined ? inner : inner.filter((spot) => overlap(spot, { path, at, size: [size[0] * scale, size[1] * scale] }) > 20)
   const [x, y] = layout.reach ?? [0, 0]
-  const spot = {
-    path: path.slice(0, -1),
-    at: [at[0] - x * scale, at[1] - y * scale] as Point,
-    size: [(size[0] + 2 * x) * scale, (size[1] + 2 * y) * scale] as Point,
-  }
+  const spot: Spot = { path, at: [at[0] - x * scale, at[1] - y * scale], size: [(size[0] + 2 * x) * scale, (size[1] + 2 * y) * scale] }
   return layout.button || layout.reach ? [...clipped, spot] : clipped
 }
 
-function measure(path: string, component: string, words: string, font: number, [width, height]: Point): void {
-  // An empty last line is not drawn.
-  const text = filled(words).trimEnd()
+const wide = (character: string) => (character.charCodeAt(0) > 255 ? 1 : /[ilj.,:!1]/.test(character) ? 0.36 : 0.58)
+const widthOf = (text: string, font: number) => [...text].reduce((sum, character) => sum + wide(character) * font, 0)
+
+function measure(where: string, { text: declared, font }: Words, [width, height]: Point): void {
+  // A template shows its usual words, and an empty last line is not drawn.
+  const text = declared.replace(/\{\w+=([^}]*)\}/g, '$1').trimEnd()
   const lines = Math.max(1, Math.floor(height / (font * 1.33)))
   const longest = text.split('\n').reduce((sum, line) => sum + Math.max(1, Math.ceil(widthOf(line, font) / (width + 4))), 0)
-  if (lines === 1 ? widthOf(text, font) > width + 4 : longest > lines) complaints.add(`words too long: ${component} ${path} "${text}"`)
+  if (lines === 1 ? widthOf(text, font) > width + 4 : longest > lines) complaints.add(`words too long: ${where} "${text}"`)
 }
 
-/** The open drawer lies over the savings, and a village that follows the finger below everything. */
-const meant = (one: Spot, other: Spot) =>
-  (one.path.endsWith('piggyBankBtn') && other.path.includes('actvityBtnPanel')) || one.path.startsWith('groundScene')
+/** A village that follows the finger lies below everything. */
+const meant = (one: Spot) => one.path.startsWith('groundScene')
 
 const overlap = (one: Spot, other: Spot) =>
   Math.min(
@@ -73,19 +64,9 @@ function weigh(name: string, spots: readonly Spot[]): void {
   spots.forEach((spot, i) => {
     if (Math.min(...spot.size) < smallest - 0.5) complaints.add(`too small: ${name} ${round(spot)}`)
     for (const other of spots.slice(i + 1))
-      if (overlap(spot, other) > 8 && !meant(spot, other) && !holds(spot, other) && !holds(other, spot))
+      if (overlap(spot, other) > 8 && !meant(spot) && !holds(spot, other) && !holds(other, spot))
         complaints.add(`overlap ${Math.round(overlap(spot, other))}: ${name} ${round(spot)} and ${round(other)}`)
   })
-}
-
-function onScreen(name: string, { component, state = {}, above = [] }: Screen, size: Point): void {
-  for (const window of above)
-    weigh(name, spotsIn(window.component, window.size ?? layouts[window.component].size, window.state, '', [0, 0], 1))
-  const spots = above.length ? [] : spotsIn(component, size, state, '', [0, 0], 1)
-  weigh(`${name} ${size[1]}`, spots)
-  for (const spot of spots)
-    if (spot.at[0] < -4 || spot.at[0] + spot.size[0] > size[0] + 4 || spot.at[1] < -4 || spot.at[1] + spot.size[1] > size[1] + 4)
-      complaints.add(`beyond the screen: ${round(spot)} (${name} ${size[1]})`)
 }
 
 /** A window stands in the middle of the lowest stage; only light around it and a ground that takes taps may leave that. */
@@ -100,18 +81,10 @@ function onLowestStage(component: string): void {
   }
 }
 
-/** What players would stumble over, on every screen, in every sample and on every page. */
+/** What players would stumble over. */
 export function faultsInUse(): string[] {
-  for (const height of [stageHeights.lowest, 750, stageHeights.highest])
-    for (const [name, screen] of Object.entries(screens))
-      onScreen(name, { ...screen, state: { ...screen.state, ...drawer(name === 'drawer', height) } }, [1334, height])
-
-  for (const [area, sheets] of Object.entries({ home, ...samples }))
-    for (const [name, { component, state = {}, stage = usual, full, size = layouts[component].size }] of Object.entries(sheets))
-      weigh(`${area}/${name}`, spotsIn(component, full ? stage : size, state, '', [0, 0], 1))
-
   for (const [name, layout] of Object.entries(layouts))
-    for (const pages of pagesOf(layout)) weigh(name, spotsIn(name, layout.size, { '': { pages } }, '', [0, 0], 1))
+    for (const pages of pagesOf(layout)) weigh(name, spotsIn(name, { path: '', at: [0, 0], size: layout.size }, 1, pages))
   for (const kind of Object.values(kindTable)) if (kind && kind.place !== 'whole') onLowestStage(kind.component)
   return [...complaints].sort()
 }

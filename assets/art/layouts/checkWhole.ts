@@ -1,8 +1,6 @@
 import { icons } from '../ui/icons'
-import { draw, type State } from './draw'
 import { layouts } from './index'
 import type { Child, Layout, Look } from './model'
-import { pagesOf } from './model'
 import { packages } from './packages'
 import { base, pictures } from './pictures'
 import { placeOf } from './placeOf'
@@ -77,18 +75,6 @@ for (const { children } of Object.values(layouts))
   for (const { look, size, stretch = [0, 0] } of children)
     if ('use' in look) sizes.set(look.use, (sizes.get(look.use) ?? new Set()).add([...size, ...stretch].join()))
 
-/** Every page draws. */
-function undrawn(name: string, layout: Layout): string[] {
-  return pagesOf(layout).flatMap((pages) => {
-    try {
-      draw(name, undefined, { '': { pages } } satisfies State)
-      return []
-    } catch (error) {
-      return [`can't be drawn on page ${JSON.stringify(pages)}: ${error}`]
-    }
-  })
-}
-
 /** Every component is at home in a package, and finds there, in "common" or in those that are loaded with it, what it is made of. */
 function homeless(): string[] {
   const home = new Map(Object.entries(packages).flatMap(([name, { components }]) => components.map((component) => [component, name])))
@@ -119,7 +105,7 @@ function homeless(): string[] {
 export function complaintsAbout(name: string, layout: Layout): string[] {
   const plain = [...layout.children.flatMap(missing), ...parts(layout), ...circle(name)]
   if (plain.length) return plain
-  return [...((sizes.get(name)?.size ?? 0) > 1 ? layout.children.flatMap(stiff) : []), ...undrawn(name, layout)]
+  return (sizes.get(name)?.size ?? 0) > 1 ? layout.children.flatMap(stiff) : []
 }
 
 export const wholeComplaints = (): string[] => [

@@ -3,11 +3,10 @@ import { pose, type Skeleton } from '../creature'
 import { fourLegged, nimbosaurus } from '../fourlegged'
 import { type Point, place } from '../svg'
 import { twoLegged } from '../twolegged'
-import type { Change } from './draw'
 
 /** How large and where the game draws each dinosaur in its windows, from the real size of its figure. */
 
-export const dinosaurs: Record<string, { adult: Skeleton; baby: Skeleton }> = {
+const dinosaurs: Record<string, { adult: Skeleton; baby: Skeleton }> = {
   ...fourLegged,
   ...twoLegged,
   Nimbosaurus: { adult: nimbosaurus, baby: nimbosaurus },
@@ -62,10 +61,4 @@ export function standsIn(where: Place, name: string): { scale: number; feet: Poi
   /** Where it can turn round, its feet stay in the middle. */
   const aside = feet[0] && Math.round((scale * (left + right)) / 2)
   return { scale, feet: [feet[0] - aside, feet[1]] }
-}
-
-/** A dinosaur as the game draws it into a holder, larger by some factor, looking to the left below 0. */
-export function standing(where: Place, name: string, larger = 1, at: Point = [0, 0], moment = 0.1): Change {
-  const scale = standsIn(where, name).scale * larger
-  return { picture: place(...at, pose(dinosaurs[name][rooms[where].age], 'idie', moment), [scale, Math.abs(scale)]) }
 }

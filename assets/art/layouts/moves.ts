@@ -37,27 +37,3 @@ export const shake = (name: string, degrees = 8, rests = 0): Moves => ({
 export const nod = (name: string, by: Point, child?: string): Moves => ({
   [name]: [{ child, place: [corner, by, corner], lasts: [380, 380], ease: 'both', loop: true }],
 })
-
-const eases = {
-  in: (t: number) => t ** 2,
-  out: (t: number) => 1 - (1 - t) ** 2,
-  both: (t: number) => (t < 0.5 ? 2 * t ** 2 : 1 - 2 * (1 - t) ** 2),
-  beyond: (t: number) => 1 + 2.7 * (t - 1) ** 3 + 1.7 * (t - 1) ** 2,
-}
-
-/** What a movement has made of its child after some milliseconds. */
-export function movedAt({ place, scale, turn, alpha, lasts, ease, loop }: Move, time: number) {
-  const whole = lasts.reduce((sum, step) => sum + step, 0)
-  let rest = loop ? time % whole : Math.min(time, whole)
-  let step = 0
-  while (step < lasts.length - 1 && rest > lasts[step]) rest -= lasts[step++]
-  const part = ease ? eases[ease](rest / lasts[step]) : rest / lasts[step]
-  const mix = (values: readonly number[] | undefined, usual: number) =>
-    values ? values[step] + (values[step + 1] - values[step]) * part : usual
-  const along = (i: 0 | 1) =>
-    mix(
-      place?.map((point) => point[i]),
-      0,
-    )
-  return { place: [along(0), along(1)] as Point, scale: mix(scale, 1), turn: mix(turn, 0), alpha: mix(alpha, 1) }
-}

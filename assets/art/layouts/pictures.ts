@@ -71,7 +71,3 @@ export const pictures: Record<string, Scene> = {
   ...base,
   ...windowPictures,
 }
-
-/** A round picture of somebody. */
-export const portrait = (bust: string, size = 74) =>
-  `<clipPath id="portrait${size}">${circle(0, 0, size / 2, '#000000')}</clipPath><g clip-path="url(#portrait${size})">${place(0, size * 0.62, bust, size / 190)}</g>`

@@ -186,10 +186,3 @@ export const map: Record<string, Layout> = {
     ],
   },
 }
-
-/** Where an item of so many cells is tapped: its ground and, above it, what stands there. Points count from the container's origin. */
-export function touchArea(cells: number): readonly Point[] {
-  const height = [0, 30, 60, 90, 100][cells] ?? 60
-  const [left, low, high] = [-48 * cells, front[1] - 24 * cells, front[1] - 48 * cells]
-  return [front, [left, low], [left, low - height], [0, high - height], [-left, low - height], [-left, low]]
-}

@@ -38,7 +38,7 @@ const waiting: Record<string, string> = {
 }
 
 /** The names of these pictures: "tip" and what waits. */
-export const tips = Object.keys(waiting)
+const tips = Object.keys(waiting)
 
 const bubble =
   path('M38 90L24 66H52Z', { fill: '#fff6dc', stroke: brown, 'stroke-width': 3, 'stroke-linejoin': 'round' }) +
