@@ -1,11 +1,11 @@
 import { endpoints } from './endpoints'
+import { takeUnseen } from './events/invitations'
 import { doors } from './login'
 import { live } from './neighbours/live'
 import { readSessionBody } from './net/body'
 import { codes, must, Refusal } from './net/endpoint'
 import { readFields } from './net/fields'
-import type { Player } from './park/Player'
-import { totals } from './park/purse'
+import { changedTotals, totals } from './park/purse'
 import { taskReport } from './park/tasks'
 import { holds, playerOf } from './sessions'
 import type { Settings } from './settings'
@@ -29,7 +29,8 @@ export class GameServer {
 
   answer(path: string, body: string): object {
     try {
-      return atDesk(this.store, this.now, (desk) => doors[path]?.(desk, body, this.settings) ?? this.inSession(desk, path, body))
+      const clock = () => this.now
+      return atDesk(this.store, clock, (desk) => doors[path]?.(desk, body, this.settings) ?? this.inSession(desk, path, body))
     } catch (error) {
       if (error instanceof Refusal) return { ret: error.code, ...(error.code === codes.expired && { sid: readSessionBody(body).sid }) }
       if (error instanceof TooNew) return { ret: codes.closed, errormsg: '这个公园是用更新的版本保存的，请先更新游戏。' }
@@ -55,17 +56,14 @@ export class GameServer {
     live(desk, asking.id, this.settings.lively)
     const player = other(asking.id)
     player.offers.areOn = this.settings.offers
-    collectFines(player, path)
+    if (showsTotals(path)) collectFines(player)
     const reply = endpoint.run({ player, now: desk.now, other, desk }, readFields(endpoint.fields, fields))
     cheerIfDue(desk, player)
     handInPoints(desk, player)
-    return { ret: codes.done, ...changes(before, player), ...taskReport(player, path), ...reply }
+    const unseen = showsTotals(path) && takeUnseen(player)
+    return { ret: codes.done, ...unseen, ...changedTotals(before, player), ...taskReport(player, path), ...reply }
   }
 }
 
-/** Totals that changed, by their new value. */
-const changes = (before: Record<string, number>, player: Player) => ({
-  ...Object.fromEntries(Object.entries(totals(player)).filter(([name, value]) => value !== before[name])),
-  // The bar of experience is drawn against its level.
-  ...(player.level !== before.level && { exp: player.xp }),
-})
+/** The game reads no totals in the replies of the chat, nor in most about friends. */
+const showsTotals = (path: string) => !/^\/(chat|friend)\//.test(path)

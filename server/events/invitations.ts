@@ -2,7 +2,7 @@ import { InvitationReward } from '../../assets/tables/tables/activities'
 import { DailyTaskTarget, dailyInvitation, isRewardedOnce } from '../../src/model/rules'
 import { grantPlot } from '../park/ground'
 import type { Player } from '../park/Player'
-import { gain, unlock } from '../park/purse'
+import { changedTotals, gain, totals, unlock } from '../park/purse'
 import { count } from '../park/tasks'
 import { type InvitationRow, invitations } from '../tables'
 
@@ -21,7 +21,8 @@ export function reward(player: Player, now: number, { type, param }: InvitationR
 
 /** A newcomer has come by one of the inviter's links; `source` tells by which. */
 export function creditInviter(inviter: Player, now: number, source: number) {
-  const { invited, today } = inviter.events
+  const { invited, today, unseen } = inviter.events
+  const before = totals(inviter)
   const once = onceRewarded.find(({ id }) => id === source && !invited.includes(id))
   if (once) {
     invited.push(once.id)
@@ -29,4 +30,11 @@ export function creditInviter(inviter: Player, now: number, source: number) {
   }
   if (source === dailyInvitation) today.guests += 1
   count(inviter, now, DailyTaskTarget.inviteView)
+  inviter.events.unseen = [...new Set([...unseen, ...Object.keys(changedTotals(before, inviter))])]
+}
+
+/** An invitation pays while the inviter asks nothing; a later reply has to bring him its totals. */
+export function takeUnseen(inviter: Player) {
+  const names = inviter.events.unseen.splice(0)
+  return Object.fromEntries(Object.entries(totals(inviter)).filter(([name]) => names.includes(name)))
 }

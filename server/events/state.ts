@@ -2,6 +2,7 @@
 export const eventsDay = () => ({
   chests: 0,
   diamondVideos: 0,
+  coinVideos: 0,
   /** Newcomers by the daily invitation, and the rewards taken for them. */
   guests: 0,
   guestRewards: [] as number[],
@@ -18,5 +19,7 @@ export const blankEvents = () => ({
   bank: { id: 0, until: 0, coins: 0, diamonds: 0 },
   /** Rewards of the invitations that count once. */
   invited: [] as number[],
+  /** Names of the totals that a newcomer has changed, until a reply has shown them. */
+  unseen: [] as string[],
   today: eventsDay(),
 })

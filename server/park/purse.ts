@@ -87,3 +87,10 @@ export const totals = (player: Player) => ({
   skillTicketNum: player.tickets,
   donate: player.contribution,
 })
+
+/** Totals that changed, by their new value. */
+export const changedTotals = (before: Record<string, number>, player: Player) => ({
+  ...Object.fromEntries(Object.entries(totals(player)).filter(([name, value]) => value !== before[name])),
+  // The bar of experience is drawn against its level.
+  ...(player.level !== before.level && { exp: player.xp }),
+})

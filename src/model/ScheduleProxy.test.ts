@@ -1,4 +1,4 @@
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import type { ItemEntry, OwnParkReply } from '../controller/park/replies'
 import { Facade, GameProxy } from '../core/facade'
 import { NoteName } from '../core/NoteName'
@@ -28,8 +28,6 @@ const item = (buildingid: number, status: BuildingState, buildendtime = 0): Item
 
 test('a day of play runs against the server, and both end with the same park', async () => {
   const { store, schedule, heard } = park
-  const gifts = { ...config.getDinosaurGiftInfoByLevel(10)!, maxExistNumber: 2 }
-  onTestFinished(vi.spyOn(config, 'getDinosaurGiftInfoByLevel').mockReturnValue(gifts).mockRestore)
   park.load()
   park.send(NoteName.REGISTER_HOMESCENE_CMD, true)
   schedule.startCheckPoliceLoop = true
@@ -57,7 +55,7 @@ test('a day of play runs against the server, and both end with the same park', a
   })
   expect([store.canFeedDinosaurInfo.length, store.dinosaurGiftInfo.length, store.rescuebabyNumber]).toEqual([
     config.getDinosaurFeedInfoByLevel(10)?.existMaxNumber,
-    gifts.maxExistNumber,
+    config.getDinosaurGiftInfoByLevel(10)?.maxExistNumber,
     config.getStrayDinosaurInfoByLevel(10)?.maxExsitStrayCap,
   ])
   for (const { id, cfgId, coins, exp } of [...schedule.getAllCoinsObj().values()]) {

@@ -58,7 +58,7 @@ describe('sign-in', () => {
 describe('videos', () => {
   test.each([
     { path: '/getRndDiamondGift', times: 10, least: 5, most: 50, field: 'rndDiamondTimes', fresh: 0, spent: 10 },
-    { path: '/action/adDiamond', times: 5, least: 10, most: 10, field: 'adDiamondTimes', fresh: 5, spent: 0 },
+    { path: '/action/adDiamond', times: 3, least: 10, most: 10, field: 'adDiamondTimes', fresh: 3, spent: 0 },
   ])("$path pays $times times on each of the server's days", async ({ path, times, least, most, field, fresh, spent }) => {
     const { code, park, saved } = await begin()
     for (let day = 0; day < 2; day++) {
@@ -82,6 +82,14 @@ describe('videos', () => {
     expect(await send('/building/adGold')).toMatchObject({ collectNum: nextAdCollectNum, nextAdCollectNum: 370 })
     expect(await send('/building/adGold')).toMatchObject({ collectNum: 370 })
     expect(saved().coins).toBe(Number(collectNum) + Number(nextAdCollectNum) + 370)
+  })
+
+  test("videos for coins never end, but after the day's third they bring less", async () => {
+    const { send } = await begin()
+    const paid = []
+    for (let i = 0; i < 5; i++) paid.push((await send('/building/adGold')).collectNum)
+    server.wait(dayLength)
+    expect([...paid, (await send('/building/adGold')).collectNum]).toEqual([370, 370, 370, 37, 37, 370])
   })
 })
 
@@ -190,6 +198,13 @@ describe('invitations', () => {
     expect([await states(), saved().diamonds]).toEqual([[2, 2, 0, 0], 5])
     server.wait(dayLength)
     expect(await states()).toEqual([0, 0, 0, 0])
+  })
+
+  test('diamonds that come while he plays are in the next reply that can show them, and only in that', async () => {
+    const { login, send } = await begin({}, { level: 2 })
+    await arrive(login, 4)
+    const replies = [await send('/friend/getInfo'), await send('/dailyshare/getInfo'), await send('/dailyshare/getInfo')]
+    expect(replies.map(({ ret, diamond }) => [ret, diamond])).toEqual([0, 50, 0].map((diamonds) => [0, diamonds || undefined]))
   })
 
   test('the daily task is told, with the totals that it has changed, in the next reply that the game reads it in', async () => {

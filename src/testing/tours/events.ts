@@ -5,6 +5,7 @@ import type { Game } from '../game'
 import { homeView } from '../home'
 import { item, minutes, tapItem } from '../tiles'
 import type { Stop } from './Stop'
+import { tapping, withOwnParks } from './steps'
 
 /** The only dinosaur of these parks. */
 export const raptor = 40005
@@ -14,11 +15,7 @@ export const young = { level: 6, xp: 0 }
 
 const top = () => homeView().ui.m_panel_top
 
-/** The open drawer lies over its button. */
-export async function openPiggyBank(game: Game): Promise<void> {
-  homeView().getActivityButtonScript()?.setPanelOpen(false)
-  await game.tap('piggyBankBtn')
-}
+export const openPiggyBank = (game: Game) => game.tap('piggyBankBtn')
 
 /** Taps a button of the drawer, which is opened if need be. */
 export async function fromDrawer(game: Game, button: string): Promise<void> {
@@ -55,25 +52,27 @@ export const eventsTour: readonly Stop[] = [
   { kind: ViewType.activityInviteGiftWin, reach: (game) => fromDrawer(game, 'shareBtn') },
   { kind: ViewType.activityAnnouncementWin, reach: (game) => game.tap('announcementBtn') },
   { kind: ViewType.piggyBankWin, reach: openPiggyBank },
-  { kind: ViewType.randomDiamondWin, reach: openChest },
-  { kind: ViewType.randomDiamondAwardWin, reach: (game) => openChest(game).then(() => game.tap('get')) },
-  { kind: ViewType.superAward, reach: openCoinBonus },
-  { kind: ViewType.superAward2, reach: (game) => game.tap('shop').then(() => game.tap('bank')) },
-  {
-    kind: ViewType.alertGoldWin,
-    async reach(game) {
-      await game.restart('started', young)
-      for (const button of ['shop', 'bank']) await game.tap(button)
-      await game.tap('ad_btn', 2200)
+  { kind: ViewType.superAward2, reach: tapping('shop', 'bank') },
+  ...withOwnParks([
+    { kind: ViewType.randomDiamondWin, reach: openChest },
+    { kind: ViewType.randomDiamondAwardWin, reach: (game) => openChest(game).then(() => game.tap('get')) },
+    { kind: ViewType.superAward, reach: openCoinBonus },
+    {
+      kind: ViewType.alertGoldWin,
+      async reach(game) {
+        await game.restart('started', young)
+        for (const button of ['shop', 'bank']) await game.tap(button)
+        await game.tap('ad_btn', 2200)
+      },
+      leave: (game) => game.tap('yesBtn'),
     },
-    leave: (game) => game.tap('yesBtn'),
-  },
-  { kind: ViewType.dinosaurGiftWin, reach: openGift },
-  { kind: ViewType.dinosaurGiftAwardWin, reach: (game) => openGift(game).then(() => game.tap('awardBtn')) },
-  {
-    kind: ViewType.dinosaurGiftBuildWarehouseWin,
-    reach: (game) => openGift(game, { withWarehouse: false }).then(() => game.tap('awardBtn')),
-    leave: (game) => game.tap('buildBtn').then(() => game.tap('cancelBtn')),
-  },
-  { kind: ViewType.viriRudurezeInfo, reach: openRelease },
+    { kind: ViewType.dinosaurGiftWin, reach: openGift },
+    { kind: ViewType.dinosaurGiftAwardWin, reach: (game) => openGift(game).then(() => game.tap('awardBtn')) },
+    {
+      kind: ViewType.dinosaurGiftBuildWarehouseWin,
+      reach: (game) => openGift(game, { withWarehouse: false }).then(() => game.tap('awardBtn')),
+      leave: (game) => game.tap('buildBtn').then(() => game.tap('cancelBtn')),
+    },
+    { kind: ViewType.viriRudurezeInfo, reach: openRelease },
+  ]),
 ]

@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, test, vi } from 'vitest'
+import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { methods } from '../../../host/app'
 import { blankEvents } from '../../../server/events/state'
 import type { Player } from '../../../server/park/Player'
@@ -10,10 +10,13 @@ import { clock } from '../../engine'
 import type { Component, List } from '../../kit'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, dayLength, Model } from '../../model/rules'
+import { serverTime } from '../../model/schedule'
 import { invitationLink } from '../../net/invitation'
 import { Plat } from '../../platform/Plat'
+import { enterArena } from '../../testing/arena'
 import { find, startGame, words } from '../../testing/game'
 import { canTouch, screen, screens } from '../../testing/home'
+import { switchOffers } from '../../testing/offers'
 import { fieldsAsked, minutes, tapItem, tipsOf, watchFlights } from '../../testing/tiles'
 import { fromDrawer, openChest, openCoinBonus, openGift, openPiggyBank, openRelease, raptor, young } from '../../testing/tours/events'
 import { QRCode } from '../common/QRCode'
@@ -81,6 +84,24 @@ describe('every day', () => {
   })
 
   test.each([
+    [70, 'monthCardWin', 'closeBtn'],
+    [71, 'dailySignWin', 'close'],
+  ])('with a month card that ends in %i hours, %s follows the news', async (hours, next, close) => {
+    clock.now += dayLength
+    await begin()
+    game.seesDailyWindows = true
+    switchOffers(true, false)
+    onTestFinished(() => switchOffers(false))
+    store.monthCardEndTime = serverTime() + hours * 60 * minutes
+    game.send(NoteName.CHECK_DAILY_SIGN_WIN)
+    await game.play(1000)
+    await game.tap('close')
+    expect(top()).toBe(next)
+    await game.tap(close)
+    expectPark()
+  })
+
+  test.each([
     [7, ['5000', '解锁霸王龙']],
     [21, ['10000', '50']],
   ])('after day %i a whole week lies ahead', async (id, shown) => {
@@ -128,6 +149,15 @@ test('only a full pig can be emptied; a lost claim can be made again, and it run
   expect(PopupManager.instance.getViewSize()).toBe(1)
 })
 
+test('a full piggy bank opens when the game comes to the front, but not over a tutorial', async () => {
+  const topInFront = async (arenaTaught: boolean) => {
+    await enterArena(game, { arenaTaught, events: { ...blankEvents(), ...bank(2000, 0) } })
+    game.send(NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT)
+    return top()
+  }
+  expect([await topInFront(false), await topInFront(true)]).toEqual(['dinosaurMatchingWin', 'piggyBankWin'])
+})
+
 describe('diamonds', () => {
   test('a chest shows what it held, and the next is offered five minutes later', async () => {
     const advert = vi.spyOn(Plat.instance, 'showInterstitialAD')
@@ -146,7 +176,7 @@ describe('diamonds', () => {
   })
 
   test("the day's last free diamonds achieve a task; after them the button plays no video", async () => {
-    await begin({ today: { ...blankEvents().today, diamondVideos: 4 } }, { level: 7 })
+    await begin({ today: { ...blankEvents().today, diamondVideos: 2 } }, { level: 7 })
     await fromDrawer(game, 'freeDiamondBtn')
     await game.tap('sureBtn')
     expect(words()).toContain('钻石x10')

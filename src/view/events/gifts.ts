@@ -17,6 +17,7 @@ import type { UI_BuildingDinoGiftAwardDisplayWin, UI_BuildingDinoGiftWarningWin,
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
+const decline = 'decline'
 const buildWarehouse = 'buildWarehouse'
 const showMoonCake = 'showMoonCake'
 
@@ -36,12 +37,17 @@ export class DinosuarGiftWindowScript extends WindowBaseScript<UI_BuildingDinoGi
     this.onGuardedTap(ui.m_awardBtn, () => this.raise(ViewEvent.PLAY_VIDEO), 2000)
     this.bindClose(ui.m_close)
   }
+
+  protected override closeAll(): void {
+    this.raise(decline)
+    super.closeAll()
+  }
 }
 
 export class DinosuarGiftWindowMediator extends WindowMediator<DinosuarGiftWindowScript> {
   override onRegister(): void {
     this.hear(ViewEvent.PLAY_VIDEO, () => afterVideo('恐龙的馈赠', () => this.open()))
-    this.hear(ViewEvent.DISPOSE_ALL_WINDOW, this.complete, false)
+    this.hear(decline, this.complete, false)
   }
 
   protected override answers(): Answers {

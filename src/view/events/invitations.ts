@@ -8,7 +8,7 @@ import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { GameConfigManager, type InviteGiftVO } from '../../model/config'
 import { DailyInviteStauts, dailyInvitation } from '../../model/rules'
-import { type DailyInviteVO, type InviteGiftInfo, ShareType } from '../../model/vo'
+import { type DailyInviteVO, type InviteGiftInfo, MonthCardPage, ShareType } from '../../model/vo'
 import type { UI_ActivityInviteGiftListItem as Row, UI_ActivityInviteGiftWin } from '../../ui'
 import { shareInvitation } from '../common/shareInvitation'
 import { InviteSource } from '../shop/ShopWindowEvent'
@@ -76,7 +76,7 @@ export class ActivityInviteGiftWinScript extends WindowBaseScript<UI_ActivityInv
   /** Whoever came for a hut is shown the other way to it. */
   protected override closeAll(): void {
     super.closeAll()
-    if (this.source === InviteSource.BreederShop && Global.MONTHCARD) windows.openWindow(ViewType.monthCardWin, false, 1)
+    if (this.source === InviteSource.BreederShop && Global.MONTHCARD) windows.openWindow(ViewType.monthCardWin, false, MonthCardPage.buy)
   }
 
   private fill<T>(page: Page, entries: readonly T[], draw: (row: Row, entry: T) => void): void {

@@ -102,7 +102,7 @@ describe('cards', () => {
     await layOut(game, [], { level: 15 })
     await enter(game, 'buildingShop')
     expect(card('孵化中心')).toMatch(/^300\|0\|[^|]*分[^|]*\|[^|每]+$/)
-    expect(['冰淇淋车', '水果集市', '摩天轮', '年兽宫'].map(card)).toEqual([
+    expect(['冰淇淋车', '水果集市', '摩天轮', '年兽神殿'].map(card)).toEqual([
       '600|1|10分|33|2|每5分钟',
       expect.stringMatching(/^3900\|你需要2饲养员\|/),
       expect.stringMatching(/^25000\|需要等级22\|/),
@@ -158,7 +158,7 @@ describe('cards', () => {
     const { BUILDING_COST, BUILDING_TIME, DECORATE_COST, DINO_COST, DINO_TIME } = UnionBuffType
     joinTribe(5, { [BUILDING_COST]: 1, [BUILDING_TIME]: 2, [DECORATE_COST]: 3, [DINO_COST]: 4, [DINO_TIME]: 5 })
     expect(await marks('buildingShop', '冰淇淋车')).toBe('600 -1% -2% 3')
-    expect(await marks('buildingShop', '年兽宫')).toBe('8000')
+    expect(await marks('buildingShop', '年兽神殿')).toBe('8000')
     expect(await marks('decorationShop', '木长椅')).toBe('50 -3% -0% 3')
     expect(await marks('decorationShop', '部落大鼓', 'unionBtn')).toBe('150')
     expect(await marks('normalDinoShop', '梁龙')).toBe('300 -4% -5% 3')
@@ -235,7 +235,7 @@ describe('taps', () => {
     expect([game.heard(NoteName.OPEN_DIAMOND_SHOP).length, topKind()]).toEqual([1, 'randomDiamondWin'])
     await layOut(game, [], { coins: 599 })
     await enter(game, 'buildingShop')
-    for (const name of ['摩天轮', '年兽宫']) expect(await tapCard(name)).toEqual([])
+    for (const name of ['摩天轮', '年兽神殿']) expect(await tapCard(name)).toEqual([])
     expect(await tapCard('冰淇淋车')).toEqual(['金币不足'])
     expect(game.heard(NoteName.OPEN_COIN_SHOP)).toEqual([undefined])
     await game.play(1000)

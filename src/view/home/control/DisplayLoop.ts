@@ -1,5 +1,6 @@
-import type { Answers } from '../../../core/facade'
+import { type Answers, Facade } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
+import { ProxyName } from '../../../core/ProxyName'
 import { type Day, dateIsEqual, localDay } from '../../../core/times'
 import { clock } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
@@ -40,15 +41,19 @@ export class DisplayLoop extends Duty {
       [NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY]: ({ visible, ani, leftTime }: PiggyBankDisplay) =>
         this.view.setPiggyBankBtnDisplay(visible, ani, leftTime),
       [NoteName.ACTIVITY_PIGGY_BANK_PLAY_SCALE]: (recover) => this.view.playPiggyBankBtnAni(recover),
-      [NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT]: () => {
-        if (this.player.isPiggyBankFull()) this.send(NoteName.OPEN_PIGGY_BANK_WINDOW)
-      },
+      [NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT]: this.offerPiggyBank,
     }
   }
 
   override start(): void {
     clock.frameLoop(second, this, this.updateSceneDisplay)
     clock.frameLoop(halfAnHour, this, this.updateRarely)
+  }
+
+  /** Not during a tutorial: its mask would lie over the close button, which takes the tutorial's windows with it. */
+  private offerPiggyBank(): void {
+    const isGuided = Facade.instance.retrieveProxy(ProxyName.GUIDE_PROXY)?.step !== undefined
+    if (this.player.isPiggyBankFull() && !isGuided) this.send(NoteName.OPEN_PIGGY_BANK_WINDOW)
   }
 
   private updateSceneDisplay(): void {

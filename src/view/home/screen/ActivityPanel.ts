@@ -1,7 +1,7 @@
 import type { MainSceneData } from '../../../controller/park/sceneData'
 import { ConstForGame } from '../../../core/Const'
 import { EngineEvent } from '../../../engine'
-import { uiRoot } from '../../../kit'
+import { KitEvent, uiRoot } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { giftBoxNumber } from '../../../model/rules'
@@ -16,6 +16,8 @@ const looks = {
 const flatScale = 0.8
 /** How far the drawer swings beyond its place. */
 const swing = 20
+/** The middle of the piggy bank's button: where the savings fly to, and the least it keeps from the drawer's edge. */
+const piggyBank = { x: 201, clear: 46 }
 
 /** The home screen's side of the activity drawer: where it stands, and which offers it gets. */
 export class ActivityPanel {
@@ -26,6 +28,7 @@ export class ActivityPanel {
     this.look = home.isNotched ? looks.notched : looks.normal
     this.fitStage()
     panel.on(EngineEvent.resized, this, this.fitStage)
+    panel.on(KitEvent.sized, this, this.pushPiggyBank)
     this.resetActPanelActionSet(100)
     for (const [{ m_scale: pulse }, [usual, larger]] of [
       [buttons.m_OneRechargeBtn, this.look.giftBox],
@@ -83,6 +86,13 @@ export class ActivityPanel {
 
   private fitStage(): void {
     this.panel.scale(uiRoot.width > 2 * uiRoot.height ? flatScale : this.look.scale)
+    this.pushPiggyBank()
+  }
+
+  /** The drawer starts open, and would hide it. */
+  private pushPiggyBank(): void {
+    const edge = this.look.x + this.panel.width * this.panel.scaleX
+    this.home.ui.m_panel_top.m_piggyBankBtn.x = Math.max(piggyBank.x, edge + piggyBank.clear)
   }
 
   private get panel() {

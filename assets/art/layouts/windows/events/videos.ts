@@ -17,14 +17,14 @@ export const videos: Record<string, Layout> = {
     cross(),
   ]),
   ActivityRandomDiamondGetBtn: watching('green', '看视频领取', [300, 80]),
-  ActivityRandomDiamondAwardDisplayWin: framed([500, 430], '', [
+  ActivityRandomDiamondAwardDisplayWin: framed([500, 448], '', [
     child('n1', icon('partyGround'), [250, 184], [450, 270]),
     ...shining('gemHeap', [250, 158], [170, 142], 220),
     child('value', amount(62, '#9fe3ff'), [250, 274], [300, 80]),
     child('close', use('CommonBtn_1'), [250, 366], [170, 64], { scale: 1.2 }),
   ]),
   /** What was collected, and how much more a video brings. */
-  CoinThrowWin2: framed([660, 480], '额外金币', [
+  CoinThrowWin2: framed([660, 498], '额外金币', [
     child('n1', { skin: 'sunk' }, [330, 220], [580, 280]),
     child('n2', { skin: 'card' }, [154, 230], [180, 200]),
     child('n3', words('刚刚收获', 25), [154, 160], [160, 36]),

@@ -6,7 +6,7 @@ import { cross, heading } from '../frame'
 
 export const gifts: Record<string, Layout> = {
   BuildingDinoGiftWin: {
-    size: [830, 490],
+    size: [830, 514],
     children: [
       filling('n0', use('WindowFrame')),
       filling('dragArea', empty),
@@ -16,7 +16,7 @@ export const gifts: Record<string, Layout> = {
       cross('close'),
       child('n8', icon('dinosaurGift'), [206, 258], [260, 230]),
       heading('恐龙的馈赠', 'n6'),
-      child('awardBtn', use('BuildingDinoGiftBtn'), [415, 424], [300, 84]),
+      child('awardBtn', use('BuildingDinoGiftBtn'), [415, 432], [300, 84]),
       child('tips', words('', 22), [588, 330], [390, 66]),
       child('des', words('', 25), [588, 158], [418, 160]),
       child('midAutumnFestivalDes', words('', 22, 'green'), [588, 268], [390, 30], { hidden: true }),
@@ -25,7 +25,7 @@ export const gifts: Record<string, Layout> = {
   BuildingDinoGiftBtn: main('领取礼物', [300, 84], 'video'),
   /** What came stands on the upper edge of its number. */
   BuildingDinoGiftAwardDisplayWin: {
-    size: [400, 456],
+    size: [400, 468],
     children: [
       filling('n0', use('NarrowFrame')),
       filling('dragArea', empty),
@@ -39,7 +39,7 @@ export const gifts: Record<string, Layout> = {
     ],
   },
   BuildingDinoGiftWarningWin: {
-    size: [496, 480],
+    size: [496, 496],
     children: [
       filling('n6', { skin: 'panel' }),
       from('n7', { skin: 'clearing' }, [40, 82], [416, 276]),
