@@ -55,8 +55,9 @@ export class MapPlace extends Node {
   }
 
   private get isInView(): boolean {
-    const field = this.parent instanceof MapLayer ? this.parent.field : undefined
-    if (!field) return true
+    if (!(this.parent instanceof MapLayer)) return true
+    const { field, visible } = this.parent
+    if (!field || !visible) return visible
     const { drawn } = this
     const [left, top] = [this.x + drawn.x - field.x, this.y + drawn.y - field.y]
     return left < field.width && top < field.height && left + drawn.width > 0 && top + drawn.height > 0
@@ -72,8 +73,7 @@ export class MapLayer extends Node {
 
   constructor() {
     super()
-    // What changes here doesn't make the rest of the screen be put together anew.
-    this.view.isRenderGroup = true
+    this.drawApart()
   }
 
   override addAt<T extends Node>(child: T, index: number): T {
@@ -88,13 +88,26 @@ export class MapLayer extends Node {
     const margins = field && [x - field.x, y - field.y, field.x + field.width - x - width, field.y + field.height - y - height]
     if (margins?.every((margin) => margin >= 0 && margin <= 2 * slack)) return
     this.field = rect(x - slack, y - slack, width + 2 * slack, height + 2 * slack)
-    for (const child of this.children) if (child instanceof MapPlace) child.cull()
+    this.cull()
+  }
+
+  override get visible() {
+    return super.visible
+  }
+  /** Each place is hidden with it: within a render group, PixiJS would go on moving them. */
+  override set visible(value: boolean) {
+    super.visible = value
+    this.cull()
   }
 
   /** Settles a place together with others, soon but never often. */
   settleSoon(place: MapPlace): void {
     if (!this.waiting.size) clock.frameOnce(this.settled + pause - clock.frame, this, this.settle)
     this.waiting.add(place)
+  }
+
+  private cull(): void {
+    for (const child of this.children) if (child instanceof MapPlace) child.cull()
   }
 
   private settle(): void {

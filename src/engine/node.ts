@@ -152,6 +152,12 @@ export class Node extends Emitter {
     if (field) this.view.mask = this.view.addChild(new Graphics().rect(field.x, field.y, field.width, field.height).fill('#ffffff'))
   }
 
+  /** For something that often changes its make-up: that no longer has the rest of the screen put together anew. It costs a draw call. */
+  drawApart(): this {
+    this.view.isRenderGroup = true
+    return this
+  }
+
   get count() {
     return this.children.length
   }

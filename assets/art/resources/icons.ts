@@ -114,7 +114,7 @@ export const iconAtlases: Record<string, Record<string, Picture>> = {
 /** Skills: their own picture, and a smaller one that tells what it does. Those in blue work by themselves. */
 const skills: readonly (readonly [thing: string, deed: string, passive?: boolean])[] = [
   ['leafy-green', 'green-heart'],
-  ['rhinoceros', 'dashing-away'],
+  ['tooth', 'collision'],
   ['t-rex', 'speaker-high-volume'],
   ['rock', 'collision'],
   ['tornado', 'feather'],

@@ -2,11 +2,10 @@ import { afterAll, expect, test } from 'vitest'
 import { dayLength, type FightLogEntry, type Opponent, WinStatus } from '../../../src/model/rules'
 import { recordings } from '../../arena/duel'
 import { fight } from '../../arena/fight'
-import { bestLineUp, mostHealth, powerOf } from '../../arena/lineUp'
+import { lineUp, mostHealth, powerOf } from '../../arena/lineUp'
 import { drawRival } from '../../arena/matching'
-import { between, seeded } from '../../chance'
+import { seeded } from '../../chance'
 import type { Fighter, Player } from '../../park/Player'
-import { fighters } from '../../tables'
 import { startServer } from '../../testing'
 
 const server = await startServer('--park', 'started')
@@ -112,28 +111,27 @@ test('a log keeps twenty fights, and no recording beyond them', async () => {
 })
 
 test.each([
-  [1, 1],
-  [2, 3],
-  [4, 2],
-  [4, 12],
-  [4, 28],
-])('%i fighters of level %i win about half of their fights', async (size, level) => {
-  const { login } = await server.enter('fair')
-  const chance = seeded(size, level)
-  let [wins, strength] = [0, 0]
-  server.desk((desk) => {
+  ['a newcomer with one fighter', 6, [40001], 1],
+  ['two', 6, [40002, 40005], 3],
+  ['four with their healer behind', 6, [40002, 40006, 40005, 40001], 1],
+  ['four with their healer in front', 16, [40008, 40007, 40003, 40009], 12],
+  ['four veterans', 30, [40004, 40010, 40028, 40077], 24],
+])('about half of the fights are won, and few end in a draw: %s', async (_, level, models, trained) => {
+  const formation = [...models, 0, 0, 0].slice(0, 4)
+  const { login } = await enter('fair', 1, { level, formation, fighters: models.map((model) => fighter(model, trained)) })
+  const chance = seeded(level, trained)
+  const fights = server.desk((desk) => {
     const player = desk.find(Number(login.userId))!
-    for (let i = 0; i < 200; i++) {
-      const models = [...fighters.keys()].slice(0, 4 + level)
-      player.level = 6 + level
-      player.fighters = Array.from({ length: size }, () => fighter(models.splice(between(chance, 0, models.length - 1), 1)[0], level))
-      const [own, { formation }] = [bestLineUp(player), drawRival(desk, player, chance).side]
-      wins += Number(fight(own, formation, chance).winStatus === WinStatus.won) / 200
-      strength += powerOf(...formation) / powerOf(...own) / 200
-    }
+    return Array.from({ length: 800 / models.length }, () => {
+      const [own, other] = [lineUp(player), drawRival(desk, player, chance).side.formation]
+      return { ...fight(own, other, chance), strength: powerOf(...other) / powerOf(...own) }
+    })
   })
-  expect(Math.abs(wins - 0.5)).toBeLessThan(0.13)
-  expect(Math.abs(strength - 1)).toBeLessThan(0.15)
+  const mean = (value: (one: (typeof fights)[number]) => number | boolean) =>
+    fights.reduce((sum, one) => sum + Number(value(one)), 0) / fights.length
+  expect(Math.abs(mean(({ winStatus }) => winStatus === WinStatus.won) - 0.5)).toBeLessThan(0.13)
+  expect(mean(({ winStatus }) => winStatus === WinStatus.draw)).toBeLessThan(0.1)
+  expect(Math.abs(mean(({ strength }) => strength) - 1)).toBeLessThan(0.15)
 })
 
 test('neighbours attack those who have a formation, now and then', async () => {

@@ -60,10 +60,13 @@ const stand = (x: number, width: number, colour: string) => {
 /** The ground of a fight: two marked places in a clearing, stands behind them, trees around. */
 export function fightStage(): Scene {
   const [width, height, middle] = [1334, 1000, 667]
-  const ring = (x: number, colour: string) =>
-    ellipse(x, 700, 176, 46, shade(colour, 0.62), { opacity: 0.8 }) +
-    ellipse(x, 700, 176, 46, 'none', { stroke: colour, 'stroke-width': 8, opacity: 0.75 }) +
-    ellipse(x, 700, 150, 37, 'none', { stroke: '#ffffff', 'stroke-width': 4, opacity: 0.7 })
+  /** Where a side's four fighters stand: two columns, two rows. */
+  const spots = (columns: number[], colour: string) =>
+    columns
+      .flatMap((x) =>
+        [617, 838].map((y) => ellipse(x, y, 86, 19, shade(colour, 0.62), { stroke: colour, 'stroke-width': 4, opacity: 0.75 })),
+      )
+      .join('')
   const flags = draw(23, (i) => {
     const x = 16 + i * 59
     const y = 214 + Math.sin(((x % 445) / 445) * Math.PI) * 26
@@ -125,8 +128,8 @@ export function fightStage(): Scene {
     place(0, -16, flags + inked(3, line('M0 208Q222 262 445 208Q667 262 890 208Q1112 262 1334 208'))) +
     torchStand(524, '#45b8f5') +
     torchStand(810, '#ff8a3c') +
-    ring(392, sides[0]) +
-    ring(942, sides[1]) +
+    spots([219, 487], sides[0]) +
+    spots([847, 1115], sides[1]) +
     path('M667 606V834', { stroke: '#ffffff', 'stroke-width': 8, 'stroke-dasharray': '22 18', opacity: 0.75 }) +
     meadow(0, 880, width, 110, 40, '#4a9636', 5) +
     bush(40, 900, 1.5, '#58b84e', '#ffffff') +

@@ -65,7 +65,7 @@ export class DinosaurFightCellScript extends Script {
 
   beAttacked(skillId: number, hit: DinosaurInColosseumFightBeAttackedInfoVO, done: () => void): void {
     const look = { ...this.middle, facing: -this.fightVo.direction, interval: Math.floor(50 / aniRate) }
-    playEffect(this.owner, filmOf(skillId), look, () => {
+    playEffect(this.ui.m_effectNode.node, filmOf(skillId), look, () => {
       this.makeChangesAfterBeAttacked(hit)
       clock.delay(afterHit, () => this.ui.disposed || done())
     })
@@ -73,7 +73,7 @@ export class DinosaurFightCellScript extends Script {
 
   effectPassiveSkill(skillId: number, buffIds: number[], done: () => void): void {
     for (const id of buffIds) this.addNewBuff(id)
-    playEffect(this.owner, filmOf(skillId), this.middle, done)
+    playEffect(this.ui.m_effectNode.node, filmOf(skillId), this.middle, done)
   }
 
   buffEffecting({ finalHp, finalMaxHp }: DinosaurInColosseumFightEffectBuffInfoVO): void {
@@ -150,7 +150,7 @@ export class DinosaurFightCellScript extends Script {
 
   private setDinosaurBeDead(): void {
     const { width, height, scaleX, scaleY } = this.ui
-    playEffect(this.owner, 'ko', { x: width / 2, y: height / 2 }).scale(scaleX, scaleY)
+    playEffect(this.ui.m_effectNode.node, 'ko', { x: width / 2, y: height / 2 }).scale(scaleX, scaleY)
     this.fightVo.dead = this.deadDinosaurSp.visible = true
     if (this.dinosaurAni) this.dinosaurAni.visible = false
   }

@@ -143,10 +143,9 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
   }
 }
 
-/** The window hides all of the park, whose pictures would not fit on the graphics card beside the fight's. */
+/** The window hides all of the park, which need not be moved meanwhile; nor would its pictures fit on the graphics card beside the fight's. */
 function showPark(visible: boolean): void {
-  const { map } = MapGridManager.instance
-  if (map) map.visible = visible
+  for (const layer of MapGridManager.instance.map?.layers ?? []) layer.visible = visible
 }
 
 function initTitle(title: UI_DinosaurFightTitleCell_left | UI_DinosaurFightTitleCell_right, side: DinosaurInColosseumAdversaryInfo): void {

@@ -48,7 +48,7 @@ export class Field {
   private addCell(slotId: number): UI_DinosaurFightCell {
     const [x, y] = slotPositions(this.width)[slotId - 1]
     const cell = Object.assign(UI_DinosaurFightCell.createInstance(), { name: `slot${slotId}`, anchorX: 0.5, anchorY: 1 })
-    this.ground.node.add(cell.move(x + cell.width / 2, y + cell.height).node)
+    this.ground.node.add(cell.move(x + cell.width / 2, y + cell.height).node.drawApart())
     this.cells.push(cell)
     return cell
   }

@@ -131,7 +131,7 @@ test('a won task is shown over the result, but not after a fight that was cut sh
 })
 
 test('the park is not drawn behind a fight, and is back for whatever comes next', async () => {
-  const isParkDrawn = () => MapGridManager.instance.map!.visible
+  const isParkDrawn = () => MapGridManager.instance.map!.layers.some(({ children }) => children.some(({ visible }) => visible))
   await playBack([])
   await untilResult()
   await game.play(600)

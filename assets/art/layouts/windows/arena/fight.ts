@@ -105,8 +105,10 @@ export const fight: Record<string, Layout> = {
       health('progress_green', 6, 2),
       health('progress_red', 8, 1),
       child('progress_power', use('DinosaurColosseumProgress_10'), [150, 234], [168, 15]),
-      from('buffNode', empty, [34, 160], [200, 36]),
+      from('buffNode', empty, [14, 160], [200, 36]),
       from('aniNode', empty, [150, 192], corner),
+      // Below all numbers, which the next blow would otherwise hide.
+      from('effectNode', empty, corner, corner),
       child('hpValue', white('', 20), [150, 214], [190, 28]),
       jump('addedValue', '', '#8ff05a', 50),
       jump('reduceValue', '', '#ff9a86', 50),
