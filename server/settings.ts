@@ -7,7 +7,7 @@ const known = {
   data: { preset: 'data', help: 'folder that keeps the parks' },
   park: { preset: 'new', help: 'park that new players begin with: new, empty (no tutorial), started or full' },
   clock: { preset: '0s', help: "shift of the server's clock, such as 90m, 3h or -2d" },
-  date: { preset: '', help: 'day on which server and page begin, such as 2019-10-02; its parks are kept apart' },
+  date: { preset: '', help: 'day on which server and page begin, such as 2019-10-02; each month has parks of its own' },
   session: { preset: 'endless', help: 'how long a login holds, such as 60s, to see it renewed' },
   neighbours: { preset: 'lively', help: 'quiet: they only answer, and begin nothing by themselves' },
   offers: { preset: 'no', help: 'yes: paid offers and the month card can be tried, without money' },
@@ -69,7 +69,8 @@ export function readSettings(words: string[] = [], environment: NodeJS.ProcessEn
   if (date && text('files')) throw new Error('Plain files are built already, and cannot be given a date.')
   return {
     port,
-    data: resolve(text('data'), date && 'dated'),
+    // A park can be played on for days, but must not be sent back by weeks for another event.
+    data: resolve(text('data'), date && `dated/${date.slice(0, 7)}`),
     park: oneOf(text('park'), ...parks),
     clock: date ? shiftTo(date) : duration(text('clock')),
     dated: date !== '',

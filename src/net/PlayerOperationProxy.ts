@@ -45,7 +45,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     const outcome = await this.parseRespectiveData(request.to, reply, request.extra, request.entry)
     const isDueAgain = outcome === 'again' ? !request.once : outcome === 'over' && request.insists
     if (isDueAgain) clock.delayFrames(framesToNextTry, () => this.send(operation))
-    if (outcome === 'refused' && request.awaited) this.tellFailure(request)
+    if ((outcome === 'refused' || outcome === 'over') && request.awaited) this.tellFailure(request)
     if (outcome === 'refused' && request.refused) this.sendNotification(request.refused, request.extra)
   }
 

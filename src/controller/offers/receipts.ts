@@ -38,7 +38,8 @@ class RechargeDiamondOKCmd extends ReceiptCmd {
     this.unlock(receipt)
     applyTaskProgress(receipt.changeTaskInfo, { chain: false })
     this.player.updateRechargeInfo(id, false)
-    this.announce(`获得${receipt.addDiamond}钻石`, this.store.firstRecharge ? () => this.showDinosaurs() : undefined)
+    const goesShopping = this.store.firstRecharge && this.store.visitId === undefined
+    this.announce(`获得${receipt.addDiamond}钻石`, goesShopping ? () => this.showDinosaurs() : undefined)
     this.store.firstRecharge = false
     this.sendNotification(NoteName.UPDATE_FIRSTRECHARGE_VISIBLE, false)
   }
@@ -80,6 +81,7 @@ class ActivityDailyRechargeBundlePurchaseOkCmd extends ReceiptCmd {
     this.sendNotification(NoteName.ACTIVITY_HIDE_DAILY_RECHARGE_BUNDLE_BTN)
     this.announce(`获得${receipt.addGold}金币`)
     applyTaskProgress(receipt.changeTaskInfo)
+    this.unlock(receipt)
   }
 }
 

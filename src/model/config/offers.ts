@@ -1,4 +1,4 @@
-import type { MonthCardFuncType } from '../rules'
+import type { MidAutumnFestivalGoodsType, MonthCardFuncType } from '../rules'
 import { Column, list, number, packedList, packedRows, type RecordOf, text } from './columns'
 
 /** Records of purchases, gifts and activities. Prices are money unless a comment tells otherwise; times are seconds. */
@@ -135,12 +135,6 @@ export const piggyBank = {
   price: number,
   lastDay: number.from('contiDay'),
   productId: text,
-}
-
-export enum MidAutumnFestivalGoodsType {
-  coin = 1,
-  diamond = 2,
-  dinosuar = 4,
 }
 
 /** An exchange for `price` moon cakes. */

@@ -16,6 +16,12 @@ export const fallsOn = (now: number, [first, last]: Days) => midnight(first) <= 
 
 export const moonCakes = { diamondsEach: 3, fewestBought: 10, inGift: 2 } as const
 
+export enum MidAutumnFestivalGoodsType {
+  coin = 1,
+  diamond = 2,
+  dinosuar = 4,
+}
+
 /** The festival's exchange that gives a dinosaur. */
 export const dinosaurExchange = 3
 

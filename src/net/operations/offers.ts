@@ -113,7 +113,8 @@ export const offerOperations = {
       { ...awaited, missed: true },
     ),
   luckCatGetCurActId: () => request(NetCommand.LuckCatGetId, NoteName.ACTIVITY_LUCK_CAT_GET_ID_FAIL),
-  luckCatPlay: () => request(NetCommand.LuckCatPlay, NoteName.ACTIVITY_LUCK_CAT_PLAY_FAIL),
+  luckCatPlay: () =>
+    request(NetCommand.LuckCatPlay, NoteName.ACTIVITY_LUCK_CAT_PLAY_FAIL, undefined, undefined, { ...awaited, missed: true }),
   /** What is newer than the entries already here. */
   luckCatRefreshList: (maxId: number) => request(NetCommand.LuckCatGetList, NoteName.ACTIVITY_LUCK_CAT_REFRESH_LIST_FAIL, { maxId }),
 } satisfies Operations

@@ -14,7 +14,7 @@ export interface Request {
   readonly extra?: unknown
   /** Whether a tribe's screen opens or draws itself again: some replies have a notification for each. */
   readonly entry?: UnionActEvent
-  /** A screen waits for the end: a refusal or an empty reply sends `fail`, too. */
+  /** A screen waits for the end: a refusal, an empty reply or a session that can't be renewed sends `fail`, too. */
   readonly awaited?: boolean
   /** Without a reply the player is told of the bad line. */
   readonly missed?: boolean

@@ -30,16 +30,22 @@ async function begin(time: number, ...flags: string[]) {
 test('a date sets the clock and has parks of its own', () => {
   const { clock, data } = readSettings(['--date', '2019-10-02'])
   expect(new Date(Date.now() + clock).toDateString()).toBe('Wed Oct 02 2019')
-  expect(data).not.toBe(readSettings().data)
+  const dataOn = (date: string) => readSettings(['--date', date]).data
+  expect(dataOn('2019-10-05')).toBe(data)
+  expect([readSettings().data, dataOn('2019-09-10')]).not.toContain(data)
   for (const words of ['2019-10-02 --clock 3h', '2019-10-02 --files dist', '2019-02-30', 'soon'])
     expect(() => readSettings(['--date', ...words.split(' ')]), words).toThrow()
 })
 
-test('the lucky cat pays more than it takes, for five rounds and on its days only', async () => {
-  const { send, goTo, saved } = await begin(at(9, 30, 23))
+test('the lucky cat pays more than it takes, on its days only, and its last round needs a month card', async () => {
+  const { server, login, send, goTo, saved } = await begin(at(9, 30, 23))
   expect(await send('/action/luckyCat/reward')).toEqual(refused)
   goTo(at(10, 7, 23))
   for (const cost of [10, 30, 80, 200, 500]) {
+    if (cost === 500) {
+      expect(await send('/action/luckyCat/reward')).toEqual(refused)
+      server.change(login, { cardUntil: at(11, 1) })
+    }
     const before = saved().diamonds
     const { addDiamond, diamond } = await send('/action/luckyCat/reward')
     expect(addDiamond).toBeGreaterThan(cost)
@@ -83,14 +89,17 @@ test('a limited dinosaur needs its payment, and can be placed after its activity
   expect(await put()).toEqual(refused)
   expect(await send('/shop/recharge/wxActivityGift', { id: 70002, orderid: 'unpaid' })).toEqual(refused)
   expect(await buy('wxActivityGift', 70002, 1)).toEqual(refused)
-  expect(await buy('wxActivityGift', 70001, 68)).toEqual(refused)
   expect(await buy('wxActivityGift', 70002, 30)).toMatchObject({ ret: 0 })
   goTo(at(10, 2))
   expect(await park()).toMatchObject({ timeLimitActivityStatus: 1, timeLimitActivityId: 70002 })
   expect(await put()).toMatchObject({ serid: sweetwing })
   expect(saved().items).toMatchObject([{ state: BuildingState.built }])
   expect(await put(2)).toEqual(refused)
+  // While the other one is on sale, the park would bring it for the early payment.
+  goTo(at(10, 9))
   expect(await park()).toMatchObject({ timeLimitActivityStatus: 0 })
+  goTo(at(10, 9))
+  expect(await buy('wxActivityGift', 70001, 68)).toEqual(refused)
 })
 
 test.each([

@@ -1,4 +1,4 @@
-import { dinosaurExchange, fallsOn, festivalDays, GoodsCostType, moonCakes } from '../../../../src/model/rules'
+import { dinosaurExchange, fallsOn, festivalDays, GoodsCostType, MidAutumnFestivalGoodsType, moonCakes } from '../../../../src/model/rules'
 import { type Call, type Endpoints, endpoint, must } from '../../../net/endpoint'
 import { among, whole } from '../../../net/fields'
 import { owns } from '../../../park/items'
@@ -6,7 +6,7 @@ import { placeNew, spot } from '../../../park/placing'
 import { gain, pay } from '../../../park/purse'
 import { moonOffers } from '../../../tables'
 
-const goodsTypes = { coins: 1, diamonds: 2 }
+const { coin, diamond } = MidAutumnFestivalGoodsType
 
 /** Gives cakes, or takes them, and tells how many he has then. */
 function addCakes({ player: { dated }, now }: Call, amount: number): number {
@@ -27,7 +27,7 @@ export const festival: Endpoints = {
   '/action/moon/exchange': endpoint({ exchangeId: whole }, (call, { exchangeId }) => {
     const offer = moonOffers.get(exchangeId)
     must(offer && exchangeId !== dinosaurExchange)
-    const [coins, diamonds] = [goodsTypes.coins, goodsTypes.diamonds].map((type) => (offer.goodsType === type ? offer.param : 0))
+    const [coins, diamonds] = [coin, diamond].map((type) => (offer.goodsType === type ? offer.param : 0))
     gain(call.player, call.now, { coins, diamonds })
     return { moonCakeNum: addCakes(call, -offer.price), addGold: coins, addDiamond: diamonds }
   }),

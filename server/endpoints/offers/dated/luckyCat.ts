@@ -4,7 +4,8 @@ import { catLog, playCat } from '../../../offers/dated/luckyCat'
 import { winnersAfter } from '../../../offers/dated/winners'
 
 export const luckyCat: Endpoints = {
-  '/action/luckyCat/getNextId': endpoint({}, ({ player }) => ({ nextId: player.dated.catRound })),
+  /** The game also asks when a spin's reply has been lost, and the new diamonds with it. */
+  '/action/luckyCat/getNextId': endpoint({}, ({ player }) => ({ nextId: player.dated.catRound, diamond: player.diamonds })),
 
   '/action/luckyCat/reward': endpoint({}, ({ desk, player, now }) => ({ addDiamond: playCat(desk, player, now, Math.random) })),
 

@@ -4,27 +4,25 @@ import { text } from '../../../core/text'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
 import { LimitedStatus } from '../../../model/rules'
-import type { Reply } from '../../../net/Reply'
 import { ParkCommand } from '../../ParkCommand'
 import { applyTaskProgress } from '../../taskProgress'
+import { type Receipt, ReceiptCmd } from '../receipts'
 
-interface Bought extends Reply {
+interface Bought extends Receipt {
   /** The activity may have ended while the player was paying. */
   timeLimitActivityId: number
-  addGold?: number
-  addDiamond?: number
-  dailyunlock?: number[]
 }
 
-class TimeLimitActivityOKCmd extends ParkCommand {
-  execute({ body: { timeLimitActivityId, addGold = 0, addDiamond = 0, dailyunlock = [], changeTaskInfo } }: Notification<Bought>): void {
+class TimeLimitActivityOKCmd extends ReceiptCmd {
+  execute({ body: receipt }: Notification<Bought>): void {
+    const { timeLimitActivityId, addGold, addDiamond, changeTaskInfo } = receipt
     this.store.curLimitActivityId = timeLimitActivityId
     this.store.timeLimitActivityStatus = LimitedStatus.bought
     this.sendNotification(NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN)
     const lines = [addGold > 0 && text('mthcrd_g') + addGold, addDiamond > 0 && text('mthcrd_d') + addDiamond].filter(Boolean)
     if (lines.length) windows.openWindow(ViewType.alertWin, false, text('dino_gift_award_display_title'), lines.join('\n'))
     if (changeTaskInfo) applyTaskProgress(changeTaskInfo, { count: false })
-    for (const id of dailyunlock) this.player.addDailySignUnlockGoods(id)
+    this.unlock(receipt)
   }
 }
 

@@ -6,6 +6,7 @@ import { clock } from '../../../engine'
 import { Model } from '../../../model/rules'
 import { MonthCardPage } from '../../../model/vo'
 import { ButtonCallbackEvent } from '../events'
+import { SceneState } from '../modes'
 import { Duty } from './Duty'
 
 /** The drawer's offers that begin with a request or a video. */
@@ -16,9 +17,9 @@ export class Offers extends Duty {
       // Whoever sends it may still close his windows.
       [NoteName.MONTH_CARD_PROMPT]: (why) => clock.frameOnce(1, this, this.popUp, ViewType.monthCardPrompt, why),
       [NoteName.GET_MONTH_CARD_DIAMOND]: () => this.server.getMonthCardDiamond(),
-      [NoteName.REQUEST_MONTH_CARD_DATA_OK]: () => this.popUp(ViewType.monthCardWin, this.getMonthCardWinOpen()),
-      [NoteName.REQUEST_MONTH_CARD_EXP_DATA_OK]: (trial) => this.popUp(ViewType.monthCardExpWin, trial),
-      [NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN]: () => this.popUp(ViewType.timeLimitActivityWin),
+      [NoteName.REQUEST_MONTH_CARD_DATA_OK]: () => this.offerHouse(ViewType.monthCardWin, this.getMonthCardWinOpen()),
+      [NoteName.REQUEST_MONTH_CARD_EXP_DATA_OK]: (trial) => this.offerHouse(ViewType.monthCardExpWin, trial),
+      [NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN]: this.limitedDinosaurBought,
     }
   }
 
@@ -31,6 +32,11 @@ export class Offers extends Duty {
     }
   }
 
+  /** A late reply may find the player in a friend's park, where he can't place it. */
+  private offerHouse(kind: ViewType, argument: unknown): void {
+    if (!this.view.inOthersHome) this.popUp(kind, argument)
+  }
+
   private get hasStatue(): boolean {
     return this.player.getBuildingByModelId(Model.diamondHouse) !== undefined
   }
@@ -41,9 +47,14 @@ export class Offers extends Duty {
   }
 
   private monthCardBought(): void {
-    if (!this.hasStatue && !this.view.inOthersHome) this.popUp(ViewType.monthCardWin, MonthCardPage.build)
+    if (!this.hasStatue) this.offerHouse(ViewType.monthCardWin, MonthCardPage.build)
     this.player.store.isMonthCardEffective = true
     clock.once(10, this, () => this.view.showVip())
+  }
+
+  /** The reply may find the player on a visit, or with something else in his hand. The drawer's button leads to it later. */
+  private limitedDinosaurBought(): void {
+    if (!this.view.inOthersHome && this.view.getCurFSMStatus() !== SceneState.EditingMode) this.popUp(ViewType.timeLimitActivityWin)
   }
 
   private freeDiamondClick(): void {

@@ -32,7 +32,7 @@ export class ScrollNumberScript extends Script {
     this.cells = [m_cell_1, m_cell_2, m_cell_3, m_cell_4].map((icon) => ({ icon, digit: 0 }))
     this.slotId = slotId
     this.endCallback = endCallback
-    this.resetCell(0)
+    this.standAt(0)
   }
 
   start(): void {
@@ -45,9 +45,14 @@ export class ScrollNumberScript extends Script {
   }
 
   stop(): void {
-    this.rolling = false
-    this.resetCell(this.endValue)
+    this.standAt(this.endValue)
     this.endCallback?.(this.slotId)
+  }
+
+  /** At once, and without telling anybody. The second cell is the one in view. */
+  standAt(digit: number): void {
+    this.rolling = false
+    for (const [i, cell] of this.cells.entries()) show(cell, digit + 9 + i, (1 - i) * cellHeight)
   }
 
   override onUpdate(): void {
@@ -70,11 +75,6 @@ export class ScrollNumberScript extends Script {
     const top = cells[cells.length - 1]
     show(cells[0], top.digit + 1, top.icon.y - cellHeight)
     cells.push(...cells.splice(0, 1))
-  }
-
-  /** The second cell is the one in view. */
-  private resetCell(digit: number): void {
-    for (const [i, cell] of this.cells.entries()) show(cell, digit + 9 + i, (1 - i) * cellHeight)
   }
 }
 

@@ -19,7 +19,6 @@ export class ActivityCustomerServiceRewardDisplayWinScript extends WindowBaseScr
     ui.m_context_gem.text = `钻石 X${diamonds}`
     ui.m_context_coin.text = `金币 X${coins}`
     ui.m_context_food.text = `食物 X${food}`
-    ui.m_sure.title = '确定'
     if (!ui.m_videoBtn.visible) ui.m_sure.x = ui.width / 2
     this.onGuardedTap(ui.m_videoBtn, () => this.raise(getAgain))
     this.bindClose(ui.m_sure)

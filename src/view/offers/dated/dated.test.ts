@@ -3,19 +3,20 @@ import { blankDated } from '../../../../server/offers/dated/state'
 import { Global } from '../../../core/Global'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
-import { storage } from '../../../engine'
+import { clock, storage } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { dailyStamps } from '../../../model/dailyStamps'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { BuildingState, Model } from '../../../model/rules'
+import { BuildingState, dayLength, Model } from '../../../model/rules'
 import { find, startGame, words } from '../../../testing/game'
 import { morning } from '../../../testing/link'
-import { answerTill } from '../../../testing/offers'
+import { answerTill, withoutChests } from '../../../testing/offers'
 import { mode, parkItems } from '../../../testing/placing'
 import { topKind, topUi } from '../../../testing/shops'
 import { item, tapItem } from '../../../testing/tiles'
-import { beginAt, dayIn2019, openRedbag, openUnlisted } from '../../../testing/tours/dated'
+import { beginAt, dayIn2019, openRedbag } from '../../../testing/tours/dated'
 import { fromDrawer, raptor } from '../../../testing/tours/events'
+import { openUnlisted } from '../../../testing/tours/steps'
 import type { UI_ActivityLuckCatWin, UI_ActivityWxAwardWin } from '../../../ui'
 import { SceneState } from '../../home/modes'
 import { PopupManager } from '../../windows/PopupManager'
@@ -38,8 +39,10 @@ describe('the lucky cat', () => {
       return [m_cell_1, m_cell_2, m_cell_3, m_cell_4].find(({ y }) => y === 0)?.url.at(-1)
     })
 
+  const inLastRound = { dated: { ...blankDated(), catRound: 5 } }
+
   test('shows what the server gives, and ends with the last round', async () => {
-    await beginAt(game, october, { dated: { ...blankDated(), catRound: 5 } })
+    await beginAt(game, october, { ...inLastRound, cardUntil: dayIn2019(11, 1) }, sells)
     await fromDrawer(game, 'luckCatBtn')
     await game.tap('playBtn', 3000)
     expect(said()).toContain('1000')
@@ -54,6 +57,29 @@ describe('the lucky cat', () => {
     await game.play(5000)
     expect(game.asked('/action/luckyCat/refresh')).toHaveLength(polls)
     expectFreePark()
+  })
+
+  test('offers the month card for a round that needs one', async () => {
+    await beginAt(game, october, inLastRound, sells)
+    await fromDrawer(game, 'luckCatBtn')
+    await game.tap('playBtn')
+    expect([topKind(), game.asked('/action/luckyCat/reward')]).toEqual(['monthCardWin', []])
+  })
+
+  test.each([
+    ['refused', { ret: 101 }],
+    ['lost', new Error('lost')],
+  ])('stops its reels when a spin is %s, and goes on from what the server knows', async (_, answer) => {
+    await beginAt(game, october)
+    await fromDrawer(game, 'luckCatBtn')
+    await game.change({ diamonds: 777, dated: { ...blankDated(), catRound: 3 } })
+    game.answerNext('/action/luckyCat/reward', answer)
+    game.answerNext('/action/luckyCat/getNextId', new Error('lost'))
+    await game.tap('playBtn', 3000)
+    expect(reels().join('')).toBe('0000')
+    expect(said()).toEqual(expect.arrayContaining(['777', '80']))
+    await game.tap('playBtn', 5500)
+    expect(Number(reels().join(''))).toBe(player.diamond - 777 + 80)
   })
 
   test('has four digits only, and a capped list of winners in plain words', async () => {
@@ -112,6 +138,17 @@ describe('the festival', () => {
   })
 })
 
+test.each([
+  ['luckCatBtn', dayIn2019(10, 7), 'playBtn'],
+  ['midAutumnFestivalBtn', dayIn2019(9, 14), 'exchangeBtn_1'],
+])('the window of %s says so when its event has ended meanwhile', async (entry, time, button) => {
+  await beginAt(game, time, { dated: { ...blankDated(), moonCakes: 50 } })
+  await fromDrawer(game, entry)
+  clock.now += 2 * dayLength
+  await game.tap(button, 300)
+  expect(words()).toContain('当前没有相关活动')
+})
+
 describe('the limited dinosaur', () => {
   async function buy(answer: 'pay' | 'refuse', thinking = 0) {
     await fromDrawer(game, 'timelimitActivityBtn')
@@ -144,7 +181,7 @@ describe('the limited dinosaur', () => {
 })
 
 test('a purchase earns the first of the five days', async () => {
-  await beginAt(game, october, {}, sells)
+  await beginAt(game, october, withoutChests(), sells)
   await fromDrawer(game, 'fiveRechargeBtn')
   expect(find('btn')).toBeUndefined()
   await game.tap('recharge', 1500)

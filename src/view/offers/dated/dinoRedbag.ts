@@ -25,8 +25,10 @@ export class DinoRedbagMediator extends HandingOnMediator<DinoRedbagScript> {
 
   private letGo(): void {
     const id = this.view.dinosaur
-    this.facade.retrieveProxy(ProxyName.PLAYER_PROXY).deleteDinosaurRedbagGiftInfo(id)
+    const player = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
+    player.deleteDinosaurRedbagGiftInfo(id)
     this.sendNotification(NoteName.MAP_DINOSAUR_TIP_CHANGE, { show: 2, id, type: TileBuildingTipType.Redbag })
-    this.sendNotification(NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD, [id, false])
+    // The request names only the dinosaur, and would cost a plain gift that it has brought meanwhile.
+    if (!player.dinoGiftContain(id)) this.sendNotification(NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD, [id, false])
   }
 }

@@ -5,7 +5,7 @@ import { ProxyName } from '../../../core/ProxyName'
 import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
-import { AlertErrorType, windows } from '../../../core/windows'
+import { windows } from '../../../core/windows'
 import type { GoTo } from '../../../map/tiles/messages'
 import { GameConfigManager } from '../../../model/config'
 import { isToday } from '../../../model/isToday'
@@ -16,6 +16,7 @@ import type { UI_ActivityMidAutumnFestivalWin } from '../../../ui'
 import { ShopDinoScript } from '../../common/ShopDinoScript'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
+import { checkRunning, tip } from './tips'
 
 const MidAutumnFestivalWinEvent = {
   /** With whether the player is told first that he is short of cakes. */
@@ -29,7 +30,6 @@ const MidAutumnFestivalWinEvent = {
 const rest = 100
 
 const offerOf = (id: number) => GameConfigManager.instance.getMidAutumnFestivalInfo().get(id)!
-const tip = (words: string, ms: number) => windows.showNetErrorTips(AlertErrorType.other, words, ms)
 
 /** Moon cakes are exchanged for coins, diamonds or a dinosaur. */
 export class ActivityMidAutumnFestivalWinScript extends WindowBaseScript<UI_ActivityMidAutumnFestivalWin> {
@@ -110,6 +110,7 @@ export class ActivityMidAutumnFestivalWinMediator extends WindowMediator<Activit
   }
 
   private exchange(id: number, model: number): void {
+    if (!checkRunning(...festivalDays)) return
     if (id !== dinosaurExchange) this.sendNotification(NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE, id)
     else if (!this.player.getBuildingByModelId(model)) {
       // The windows go without a word, since placing takes the screen over.
@@ -125,12 +126,14 @@ export class ActivityMidAutumnFestivalWinMediator extends WindowMediator<Activit
   }
 
   private openPurchase(isShort: boolean): void {
+    if (!checkRunning(...festivalDays)) return
     if (isShort) tip('月饼数量不足，无法兑换。', 1000)
     windows.openWindow(ViewType.midAutumnFestivalBuyMoonCakeWin)
   }
 
   /** During the festival, cakes come with the dinosaurs' gifts. */
   private findGift(): void {
+    if (!checkRunning(...festivalDays)) return
     const [dinosaur] = this.player.getAllDinosaurGiftInfo()
     if (dinosaur === undefined) {
       tip(text('mid_autumn_festival_no_dino_gift'), 5000)

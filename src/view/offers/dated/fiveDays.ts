@@ -23,6 +23,9 @@ interface ActivityFiveRechargeVO {
 const FiveRechargeEvent = { recharge: 'recharge', getAward: 'get_award' } as const
 const row = { x: 165, aboveBottom: 170, gap: 15, cells: 5 }
 const earnedTint = '#B4B4B4'
+const currencies = [FiveRechargeAwardType.coins, FiveRechargeAwardType.diamonds]
+/** The one building that isn't lifted in its cell. */
+const treasureChest = 30056
 
 const config = () => GameConfigManager.instance
 
@@ -40,7 +43,6 @@ export class ActivityFiveRechargeWinScript extends WindowBaseScript<UI_ActivityF
   override onEnable(): void {
     const { ui } = this
     ui.m_noActLabel.text = text('activity_unavailable')
-    ui.m_closeTip.title = '确定'
     warnWithoutPayment(ui, ui.m_recharge)
     this.onGuardedTap(ui.m_recharge, () => this.raise(FiveRechargeEvent.recharge))
     this.bindClose(ui.m_close)
@@ -77,8 +79,8 @@ export class ActivityFiveRechargeWinScript extends WindowBaseScript<UI_ActivityF
     cell.anchorX = cell.anchorY = 0.5
     cell.move(row.x + this.cells.size * (cell.width + row.gap), this.ui.height - row.aboveBottom)
     cell.m_dayLabel.text = `第${day}天`
-    if (award.type === FiveRechargeAwardType.goods) showBuilding(cell.m_icon, state.id, 0.4)
-    else cell.m_icon.url = `ui://common/${award.icon}`
+    if (currencies.includes(award.type)) cell.m_icon.url = `ui://common/${award.icon}`
+    else showInCell(cell, state.id)
     // Only a claimable cell shows its button.
     cell.m_btn.onTap(this, () => this.raise(FiveRechargeEvent.getAward, [state.id, activityId]))
     this.cells.set(state.id, cell)
@@ -102,6 +104,15 @@ function showBuilding(icon: Icon, award: number, scale: number) {
   const building = buildingOf(award)
   if (building) icon.resize(scale * building.width, scale * building.height).url = getTileUrlByFilename(building.iconUrl)
   return building
+}
+
+function showInCell({ m_icon: icon, width, height }: UI_ActivityFiveRechargeItem, award: number): void {
+  const scale = 0.4
+  const building = showBuilding(icon, award, scale)
+  if (!building) return
+  const lift = building.id === treasureChest ? 0 : 5
+  icon.anchorX = icon.anchorY = 0
+  icon.move((width - (building.width + building.offsetX) * scale) / 2, height - (building.height - building.offsetY) / 2 - lift)
 }
 
 export class ActivityFiveRechargeWinMediator extends WindowMediator<ActivityFiveRechargeWinScript> {

@@ -5,16 +5,16 @@ import { formatNumber } from '../../../core/numbers'
 import { ProxyName } from '../../../core/ProxyName'
 import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
-import { AlertErrorType, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
-import type { WinnerEntry } from '../../../model/rules'
+import { luckyCatDays, type WinnerEntry } from '../../../model/rules'
 import type { UI_ActivityLuckCatPlayerItem, UI_ActivityLuckCatWin } from '../../../ui'
 import { ActivityViewEvent } from '../../events/ActivityViewEvent'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { ScrollNumberScript } from './ScrollNumberScript'
+import { checkRunning, tip } from './tips'
 import { Winners } from './Winners'
 
 const resumeLoop = 'resumeLoop'
@@ -24,11 +24,10 @@ const stagger = 500
 /** An answer within so many ms of the tap is held back a while, so that the reels are seen to turn. */
 const quick = { within: 2000, wait: 1000 }
 const mostShown = 9999
-/** Frames from one question for the winners to the next. */
+/** Frames from one question to the next: for the round until it is known, then for the winners. */
 const pollFrames = 120
 
 const roundOf = (id: number) => GameConfigManager.instance.getLuckCatInfoById(id)
-const tip = (words: string, ms: number) => windows.showNetErrorTips(AlertErrorType.other, words, ms)
 
 /** A slot machine that gives back more diamonds than it takes, for a few rounds. */
 export class ActivityLuckCatWinScript extends WindowBaseScript<UI_ActivityLuckCatWin> {
@@ -74,14 +73,22 @@ export class ActivityLuckCatWinScript extends WindowBaseScript<UI_ActivityLuckCa
     ui.m_max_get_value.text = round ? formatNumber(Math.floor(round.costValue * round.maxMulit)) : '0'
     ui.m_needGem.text = round ? formatNumber(round.costValue) : '0'
     ui.m_VipCtl.selectedIndex = round?.needVip ?? 0
-    if (!round) ui.m_playBtn.title = '完满招财'
-    ui.m_playBtn.enabled = true
+    if (!round) Object.assign(ui.m_playBtn.m_title, { text: '完满招财', fontSize: 28 })
+    ui.m_playBtn.enabled = ui.m_playBtn.touchable = true
+    this.showDiamonds()
   }
 
   startRolling(): void {
     this.ui.m_playBtn.touchable = false
     this.startStamp = clock.now
     this.inTurn(0, (reel) => reel.start())
+  }
+
+  /** No award has come. The button is off until the round is known again. */
+  abortRolling(): void {
+    clock.clearAll(this)
+    for (const reel of this.reels) reel.standAt(0)
+    this.ui.m_playBtn.enabled = false
   }
 
   onPlayEnd(addDiamond: number): void {
@@ -102,9 +109,7 @@ export class ActivityLuckCatWinScript extends WindowBaseScript<UI_ActivityLuckCa
   private endRound(): void {
     clock.once(100, this, () => tip(`恭喜获得${this.addedGem}钻石`, 5000))
     this.raise(resumeLoop)
-    this.ui.m_playBtn.touchable = true
     this.refreshPlayPart(this.curActId + 1)
-    this.showDiamonds()
   }
 }
 
@@ -117,7 +122,7 @@ export class ActivityLuckCatWinMediator extends WindowMediator<ActivityLuckCatWi
   }
 
   override onRegister(): void {
-    this.relay(ViewEvent.WINDOW_INIT, NoteName.ACTIVITY_LUCK_CAT_GET_ID)
+    this.hear(ViewEvent.WINDOW_INIT, this.awaitRound)
     this.hear(ActivityViewEvent.LuckCatPlay, this.onPlayGame)
     this.hear(resumeLoop, this.startPolling)
   }
@@ -131,12 +136,25 @@ export class ActivityLuckCatWinMediator extends WindowMediator<ActivityLuckCatWi
     return {
       [NoteName.ACTIVITY_LUCK_CAT_GET_ID_OK]: this.getActIdBack,
       [NoteName.ACTIVITY_LUCK_CAT_PLAY_OK]: ({ addDiamond }: { addDiamond: number }) => this.isSpinning && this.view.onPlayEnd(addDiamond),
+      [NoteName.ACTIVITY_LUCK_CAT_PLAY_FAIL]: this.spinFailed,
       [NoteName.ACTIVITY_LUCK_CAT_REFRESH_LIST_OK]: ({ logs }: { logs?: WinnerEntry[] }) => this.view.winners.merge(logs),
       [NoteName.UPDATE_PLAYER_INFO_DIAMOND]: () => this.isSpinning || this.view.showDiamonds(),
     }
   }
 
+  private awaitRound(): void {
+    this.askForRound()
+    clock.frameLoop(pollFrames, this, this.askForRound)
+  }
+
+  private askForRound(): void {
+    this.sendNotification(NoteName.ACTIVITY_LUCK_CAT_GET_ID)
+  }
+
   private getActIdBack({ nextId }: { nextId: number }): void {
+    // On a slow line it has been asked for twice.
+    if (this.isSpinning) return
+    clock.clear(this, this.askForRound)
     this.view.refreshPlayPart(nextId)
     this.startPolling()
   }
@@ -144,6 +162,7 @@ export class ActivityLuckCatWinMediator extends WindowMediator<ActivityLuckCatWi
   private onPlayGame(id: number): void {
     const { diamond, isMonthCardEffective } = PlayerManager.instance
     const round = roundOf(id)
+    if (!checkRunning(...luckyCatDays)) return
     if (!round) tip(text('luck_cat_times_up'), 3000)
     else if (round.needVip && !isMonthCardEffective) {
       this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).requestMonthCardData()
@@ -157,6 +176,14 @@ export class ActivityLuckCatWinMediator extends WindowMediator<ActivityLuckCatWi
     clock.clear(this, this.updateList)
     this.view.startRolling()
     this.sendNotification(NoteName.ACTIVITY_LUCK_CAT_PLAY)
+  }
+
+  /** If only the reply was lost, the round has been played. */
+  private spinFailed(): void {
+    if (!this.isSpinning) return
+    this.isSpinning = false
+    this.view.abortRolling()
+    this.awaitRound()
   }
 
   private startPolling(): void {

@@ -3,12 +3,13 @@ import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { formatNumber } from '../../../core/numbers'
 import { ViewType } from '../../../core/ViewType'
-import { AlertErrorType, windows } from '../../../core/windows'
+import { windows } from '../../../core/windows'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { moonCakes } from '../../../model/rules'
+import { festivalDays, moonCakes } from '../../../model/rules'
 import type { UI_ActivityMidAutumnFestivalPurchaseSelectWin, UI_ActivityMidAutumnFestivalTipsWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
+import { checkRunning, tip } from './tips'
 
 const purchase = 'purcahseMoonCake'
 const openDiamondShop = 'openDiamondShop'
@@ -48,7 +49,7 @@ export class ActivityMidAutumnFestivalBuyMoonCakeWinMediator extends WindowMedia
   protected override answers(): Answers {
     return {
       [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_OK]: () => {
-        windows.showNetErrorTips(AlertErrorType.other, '购买成功！', 3000)
+        tip('购买成功！', 3000)
         // A late reply must not close another window.
         if (this.view.isOpen) windows.removeTop()
       },
@@ -56,6 +57,7 @@ export class ActivityMidAutumnFestivalBuyMoonCakeWinMediator extends WindowMedia
   }
 
   private buy(amount: number): void {
+    if (!checkRunning(...festivalDays)) return
     if (amount * moonCakes.diamondsEach > PlayerManager.instance.diamond) windows.openWindow(ViewType.midAutumnFestivalTipsWin)
     else this.sendNotification(NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY, amount)
   }

@@ -28,7 +28,7 @@ export const closed: Record<string, Layout> = {
   ActivityWxAwardDisplayItem: { size: [500, 270], children: [child('icon', icon('wx_award_1'), [250, 135], [300, 260])] },
   ActivityWxAwardBtn: worded('green', '领取', [240, 80]),
   ActivityCustomerServiceRewardWin: framed(
-    [520, 480],
+    [520, 504],
     '',
     [
       child('n1', { skin: 'sunk' }, [260, 230], [440, 270]),
@@ -36,8 +36,8 @@ export const closed: Record<string, Layout> = {
       ...gained('gem', 'gem', 144),
       ...gained('coin', 'coin', 230),
       ...gained('food', 'food', 316),
-      child('videoBtn', use('ActivityCustomerServiceVideoBtn'), [152, 416], [200, 76], { on: { winCtl: 0 } }),
-      child('sure', use('CommonBtn_1'), [368, 416], [200, 76]),
+      child('videoBtn', use('ActivityCustomerServiceVideoBtn'), [152, 422], [200, 76], { on: { winCtl: 0 } }),
+      child('sure', use('CommonBtn_1'), [368, 422], [174, 66], { scale: 1.15 }),
       cross(),
     ],
     { controllers: ['winCtl'] },

@@ -10,7 +10,7 @@ const five: Point = [950, 540]
 
 export const bundles: Record<string, Layout> = {
   ActivityFirstRechargeWin: {
-    size: [640, 460],
+    size: [640, 476],
     controllers: ['paymentCtl'],
     children: [
       ground(),
@@ -34,8 +34,8 @@ export const bundles: Record<string, Layout> = {
       ground('n1'),
       child('loader', empty, [390, 260], [680, 408]),
       heading('超值礼包', 'n2'),
-      child('n3', { skin: 'pill' }, [390, 104], [600, 48]),
-      child('contents', white('', 27), [390, 103], [570, 40]),
+      child('n3', { skin: 'row' }, [390, 110], [600, 56]),
+      child('contents', words('', 28), [390, 109], [570, 40]),
       child('closeBtn', use('CloseBtn'), [756, 26], [68, 74]),
       child('buyNow', use('GiftBoxBuyNowBtn'), [390, 446], [250, 80]),
     ],
@@ -52,7 +52,7 @@ export const bundles: Record<string, Layout> = {
       child('value', words('', 52, 'green'), [468, 112], [320, 70]),
       child('moneyName', words('', 32), [468, 166], [140, 44]),
       child('price', words('', 26), [392, 222], [170, 36]),
-      child('n5', { skin: 'strike' }, [392, 223], [140, 5]),
+      child('n5', { skin: 'strike' }, [392, 223], [140, 3]),
       child('salePrice', words('', 46, 'green', 'right'), [554, 218], [80, 60], { anchor: [1, 0.5] }),
       child('n6', words('元', 30, 'green', 'left'), [560, 223], [40, 42], { anchor: [0, 0.5] }),
       child('purchase', use('GiftBoxBuyNowBtn'), [468, 300], [250, 80]),
@@ -106,7 +106,7 @@ export const bundles: Record<string, Layout> = {
       child('n6', icon('coin'), [72, 224], [52, 52]),
       child('value', words('', 38, 'green'), [172, 224], [140, 52]),
       child('originalCost', words('', 23), [148, 268], [230, 32]),
-      child('n7', { skin: 'strike' }, [148, 269], [140, 5]),
+      child('n7', { skin: 'strike' }, [148, 269], [140, 3]),
       child('purchaseBtn', use('ActivityDailyRechargeBundleRechargeBtn'), [148, 322], [190, 72]),
     ],
   },
@@ -131,8 +131,8 @@ export const bundles: Record<string, Layout> = {
       child('n2', white('每天充值，天天有礼！', 38), [300, 160], [500, 52], { on: { actCtl: 0 } }),
       child('extraItem', use('ActivityFiveRechargeExtraItem'), [650, 162], [200, 200], { on: { actCtl: 0 } }),
       child('recharge', use('ActvityRechargeBtn'), [826, 226], [170, 70], { on: { actCtl: 0 } }),
-      child('noActLabel', white('', 34), [five[0] / 2, 230], [600, 48], { on: { actCtl: 1 } }),
-      child('closeTip', use('CommonBtn_1'), [five[0] / 2, 330], [190, 68], { on: { actCtl: 1 } }),
+      child('noActLabel', white('', 34), [five[0] / 2, 286], [600, 48], { on: { actCtl: 1 } }),
+      child('closeTip', use('CommonBtn_1'), [five[0] / 2, 386], [190, 68], { on: { actCtl: 1 } }),
       warning([300, 180]),
       cross(),
     ],

@@ -45,7 +45,8 @@ export const stages: Record<string, Scene> = {
     'fiveGround',
     [906, 452],
     wash(0, 0, 906, 452, ['#f0564a', '#ff9a4a', '#ffd98a']) +
-      place(640, 150, rays(20, 760, '#ffe9a0', 0.3) + glow(0, 0, 260, '#fff3b0', 0.9)) +
+      // With longer rays the library that draws cuts off the foot of the picture.
+      place(640, 150, rays(20, 712, '#ffe9a0', 0.3) + glow(0, 0, 260, '#fff3b0', 0.9)) +
       confetti(60, 906, 280, ['#ffd45e', '#8fe0ff', '#ff9ac4', '#ffffff'], 4),
   ),
   /** Full moon over the park. */
