@@ -1,5 +1,5 @@
 import { Global } from './core/Global'
-import { Main } from './core/Main'
+import { Main } from './core/startup/Main'
 import { clock, stage } from './engine'
 
 clock.shift = Global.CLOCK_SHIFT

@@ -2,8 +2,8 @@ import { Facade } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { text } from '../core/text'
 import { ViewType } from '../core/ViewType'
+import { windows } from '../core/windows'
 import { Plat } from '../platform/Plat'
-import { PopupManager } from '../view/windows/PopupManager'
 import { alertOverPark } from './alertOverPark'
 
 interface Video {
@@ -36,5 +36,5 @@ export function afterVideo(event: string, ask: () => void, { force, param, skipp
 
 /** For videos that are started from the home screen. */
 export function alertNoVideo(): void {
-  if (PopupManager.instance.getTop()?.type !== ViewType.alertWin) alertOverPark(text('tip'), text('video_load_fail'))
+  if (windows.getTop()?.type !== ViewType.alertWin) alertOverPark(text('tip'), text('video_load_fail'))
 }

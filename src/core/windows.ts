@@ -21,6 +21,7 @@ export interface Windows {
   disposeAll(): boolean
   /** Closes everything at once, without slides. */
   clearViews(): void
+  getTop(): { type: ViewType } | undefined
   getViewSize(): number
   openPlayerLevelUpWin(level: number): void
   showNetErrorTips(kind: AlertErrorType, text?: string, ms?: number): void
@@ -31,7 +32,7 @@ const missing = new Proxy({} as Windows, {
   get:
     (_, name) =>
     (...args: unknown[]) =>
-      console.error(`Nobody manages windows yet: ${String(name)}`, ...args),
+      console.error(`Nobody manages windows: ${String(name)}`, ...args),
 })
 
 /** The window manager, once it has announced itself. */

@@ -1,6 +1,6 @@
 import type { BuildingConfigBaseVO, BuildingConfigVO, DinoBuildingConfigVO } from '../model/config'
 import { BuildingState, BuildingType } from '../model/rules'
-import { dinoSkeletonUrl } from '../view/common/BoneAni'
+import { dinoSkeletonUrl } from './figures/skeletons'
 import { TileBuildingVO } from './items/TileVO'
 import { TileShelterVO } from './tiles/TileShelterVO'
 

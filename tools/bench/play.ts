@@ -1,7 +1,7 @@
 import { Facade } from '../../src/core/facade'
-import { Main } from '../../src/core/Main'
 import { MediatorName } from '../../src/core/MediatorName'
 import { SceneManager, SceneName } from '../../src/core/SceneManager'
+import { Main } from '../../src/core/startup/Main'
 import { clock, loader, stage } from '../../src/engine'
 import { PlayerManager } from '../../src/model/PlayerManager'
 import { skipDailyWindows } from '../../src/testing/dailyWindows'

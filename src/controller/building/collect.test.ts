@@ -120,7 +120,6 @@ test.each([
 ])('at level $level a picked dinosaur opens the bonus window $opened times', async ({ level, opened }) => {
   await game.restart('empty', { level, items: [earner(protoceratops, full)] })
   const popups = PopupManager.instance
-  vi.spyOn(popups, 'canOpen').mockImplementation((kind) => kind === ViewType.superAward)
   const open = vi.spyOn(popups, 'openWindow').mockImplementation(() => {})
   CoinCollectionManager.instance.getDinosaur()
   for (const _ of [1, 2]) {

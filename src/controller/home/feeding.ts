@@ -1,10 +1,10 @@
 import { type CommandRow, Facade, type Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
+import type { MiniGameResult } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 import { applyTaskProgress } from '../taskProgress'
-import type { MiniGameResult } from './miniGame'
 
 /** Shows or removes the bowl over a dinosaur. */
 export const changeFeedTip = (id: number, shown: boolean) =>

@@ -1,7 +1,7 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import { UsedKeeperInfoType, type UsedKeeperInfoVO } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
-import { UsedKeeperInfoType, type UsedKeeperInfoVO } from './UsedKeeperInfoVO'
 
 interface KeeperReply {
   keeperuseinfo?: readonly { type: UsedKeeperInfoType; id: number; num: number }[]

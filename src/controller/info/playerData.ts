@@ -3,24 +3,8 @@ import { NoteName } from '../../core/NoteName'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingType } from '../../model/rules'
+import type { LevelUpData, PlayerInfoData } from '../../model/vo'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
-
-export interface LevelUpData {
-  coin: number
-  diamond: number
-  /** The models that the level unlocks, dinosaurs first. */
-  builidngs: number[]
-}
-
-export interface PlayerInfoData {
-  image: string
-  nickname: string
-  level: number
-  exp: number
-  /** In percent of the level. */
-  expProcess: number
-  list: { name: string; value: number }[]
-}
 
 /** Never listed among what a level unlocks. */
 const arena = 20017

@@ -3,11 +3,11 @@ import { NoteName } from '../../core/NoteName'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { UnionManager } from '../../model/UnionManager'
+import type { MainSceneData } from '../../model/vo'
 import { BuildingState, DinosaurInColosseumStatus as Status } from '../../model/vo'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { logIn, morning, type ParkTest } from '../../testing/park'
 import type { FriendParkReply, OwnParkReply } from './replies'
-import type { MainSceneData } from './sceneData'
 
 let park: ParkTest
 beforeEach(async () => {
@@ -74,7 +74,7 @@ test("in a friend's park only his works run; coming home brings all back", async
   park.send(NoteName.UPDATE_VISIT_FRIEND_INFO, { ...visit, changeTaskInfo: [achieved, achieved] })
   expect(await park.ask(NoteName.GET_FRIEND_MAIN_SCENE_DATA)).toMatchObject({
     level: 26,
-    nickName: '龙婆婆',
+    nickName: '龙博士',
     finishTask: [9],
     showWarning: true,
   })

@@ -5,29 +5,11 @@ import { isRandomDiamondDue } from '../../model/clock/RandomDiamond'
 import { GameConfigManager } from '../../model/config'
 import { isToday } from '../../model/isToday'
 import { EntryAward, festivalDays, luckyCatDays } from '../../model/rules'
+import type { FriendMainSceneData, KeeperDisplay, MainSceneData } from '../../model/vo'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { ParkCommand } from '../ParkCommand'
 
 /** What the home screen shows. These commands only gather it; the screen has rules of its own about what it hides. */
-
-export type MainSceneData = ReturnType<GetMainSceneDataCmd['gather']>
-
-export interface FriendMainSceneData {
-  level: number
-  headImageUrl: string
-  nickName: string
-  /** The queue of the visitor's newly achieved tasks. */
-  finishTask: readonly number[]
-  /** A patrol is on its way. */
-  showWarning: boolean
-}
-
-export interface KeeperDisplay {
-  totalKeeper: number
-  curKeeper: number
-  /** Of the extra keeper, in ms; 0 or less without one. */
-  leftTime: number
-}
 
 /** Launch scenes of the host that bring an award. */
 const awardScenes = [1089, 1103, 1104]
@@ -42,7 +24,7 @@ export class GetMainSceneDataCmd extends ParkCommand {
     this.sendNotification(NoteName.GET_MAIN_SCENE_DATA_OK, this.gather())
   }
 
-  gather() {
+  private gather(): MainSceneData {
     const { store, schedule } = this
     const now = schedule.getServerTime()
     const { status: bank, endTimeStamp } = store.piggyBankInfo
@@ -52,7 +34,6 @@ export class GetMainSceneDataCmd extends ParkCommand {
       diamond: store.diamond,
       level: store.level,
       xp: store.xp,
-      /** Free ones. */
       keeper: store.curKeepers,
       totalKeeper: store.ownKeepers,
       headImageUrl: OwnerInfoManager.instance.avatar,

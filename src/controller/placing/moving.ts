@@ -1,7 +1,7 @@
 import type { Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import { QuitEditingModeScene } from '../../model/vo'
 import type { MovedItem } from '../../net/operations'
-import { QuitEditingModeScene } from '../../view/home/modes'
 import { PlacingCmd } from './PlacingCmd'
 
 export class SaveEditingBuildingCmd extends PlacingCmd {

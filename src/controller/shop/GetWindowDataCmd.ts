@@ -3,8 +3,8 @@ import { NoteName } from '../../core/NoteName'
 import { GameConfigManager, type GoodsVO } from '../../model/config'
 import { BuildingType, GoodsOpenType } from '../../model/rules'
 import type { StoredBuilding } from '../../model/vo'
+import { type GoodsData, GetWinDataType as Kind } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
-import { type GoodsData, GetWinDataType as Kind } from './GetWinDataType'
 
 interface Shelf {
   goods: readonly GoodsVO[]

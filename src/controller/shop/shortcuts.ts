@@ -4,24 +4,21 @@ import { NoteName } from '../../core/NoteName'
 import { SoundManager, SoundName } from '../../core/SoundManager'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
-import { AlertErrorType } from '../../core/windows'
+import { AlertErrorType, windows } from '../../core/windows'
 import { clock, stage } from '../../engine'
 import { ConstForGame } from '../../model/rules'
-import { PopupManager } from '../../view/windows/PopupManager'
 import { ParkCommand } from '../ParkCommand'
 
 /** Leads to where more can be had of what the player lacks. Where the game has no such place, a tip tells him what he lacks. */
 abstract class ShortcutCmd extends ParkCommand {
-  protected readonly popups = PopupManager.instance
-
   /** The panels go at once, the window comes after some ms. */
   protected openIn(ms: number, kind: ViewType, secondLayer?: boolean): void {
     this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-    clock.delay(ms, () => this.popups.openWindow(kind, secondLayer))
+    clock.delay(ms, () => windows.openWindow(kind, secondLayer))
   }
 
   protected tip(words: string): void {
-    this.popups.showNetErrorTips(AlertErrorType.other, words)
+    windows.showNetErrorTips(AlertErrorType.other, words)
     SoundManager.instance.playSound(SoundName.LACKING)
   }
 }
@@ -49,11 +46,11 @@ class OpenDiamondShopCmd extends ShortcutCmd {
 class OpenKeeperCmd extends ShortcutCmd {
   execute({ body }: Notification): void {
     const [secondLayer = false, delay = 0]: [boolean?, number?] = Array.isArray(body) ? (body as [boolean, number]) : []
-    if (!secondLayer) this.popups.disposeAll()
+    if (!secondLayer) windows.disposeAll()
     if (delay) this.openIn(delay, ViewType.keeperShop, secondLayer)
     else {
       this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-      this.popups.openWindow(ViewType.keeperShop, secondLayer)
+      windows.openWindow(ViewType.keeperShop, secondLayer)
     }
   }
 }

@@ -1,5 +1,4 @@
 import { cellTop, clock, rect, Skeleton, type SkeletonTemplate, stopTweens, stroll, tween } from '../../engine'
-import { AvatarAniName } from '../../view/common/BoneAni'
 import { GestureType } from '../gestures/Gesture'
 import { GestureManager } from '../gestures/GestureManager'
 import type { TapEnd } from '../gestures/Tap'
@@ -8,6 +7,7 @@ import { TileScript } from '../items/TileScript'
 import { GridTable, MapGridManager } from '../MapGridManager'
 import type { MapPoint } from '../MapPoint'
 import { flyAward } from '../tiles/flights'
+import { AvatarAniName } from './skeletons'
 import { AvatarType, type TileAvatarVO } from './TileAvatarVO'
 
 interface Kind {

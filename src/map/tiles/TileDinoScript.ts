@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { getRandomValue } from '../../core/numbers'
 import { PlayEvent, type Point, Script, Skeleton, type SkeletonTemplate, stopTweens, stroll } from '../../engine'
 import { isUnusual } from '../../model/rules'
-import { AvatarAniName, type DinoVO } from '../../view/common/BoneAni'
+import { AvatarAniName, type DinoVO } from '../figures/skeletons'
 
 const walkTime = 6500
 /** Of the configured scale. */

@@ -6,7 +6,7 @@ import { PlayerManager } from '../../model/PlayerManager'
 import { serverTime } from '../../model/schedule'
 import { PiggyBankStatusType } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
-import { FlyCoinManager, FlyTarget } from '../../view/common/FlyCoinManager'
+import { FlyCoinManager, FlyTarget } from '../coins/FlyCoinManager'
 
 /** What flies and rises from a point of the screen when something has been won there. */
 

@@ -1,5 +1,6 @@
 import { Script } from '../../engine'
-import { BoneAni, dinoSkeletonUrl } from './BoneAni'
+import { dinoSkeletonUrl } from '../../map/figures/skeletons'
+import { BoneAni } from './BoneAni'
 
 /** Lets a dinosaur stand idle in its owner, until another takes its place or the owner leaves the stage. */
 export class ShopDinoScript extends Script {

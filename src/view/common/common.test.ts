@@ -1,8 +1,9 @@
 import { describe, expect, test, vi } from 'vitest'
 import { clock, loader, Node, Picture, Skeleton, stage } from '../../engine'
+import { FlyCoinManager, FlyTarget } from '../../map/coins/FlyCoinManager'
+import { AvatarAniName, dinoSkeletonUrl } from '../../map/figures/skeletons'
 import { openBareStage } from '../../testing/bareStage'
-import { AvatarAniName, BoneAni, dinoSkeletonUrl } from './BoneAni'
-import { FlyCoinManager, FlyTarget } from './FlyCoinManager'
+import { BoneAni } from './BoneAni'
 import { QRCode } from './QRCode'
 import { ShopDinoScript } from './ShopDinoScript'
 

@@ -1,6 +1,7 @@
 import type { UiObject } from '../../kit'
+import { dinoSkeletonUrl } from '../../map/figures/skeletons'
 import { GameConfigManager } from '../../model/config'
-import { BoneAni, dinoSkeletonUrl } from './BoneAni'
+import { BoneAni } from './BoneAni'
 
 export interface FigureLook {
   baby?: boolean

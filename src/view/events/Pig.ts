@@ -1,6 +1,6 @@
 import { clock, type Node, Picture, tween } from '../../engine'
+import { CoinScript } from '../../map/coins/CoinScript'
 import type { UI_ActivityPiggyBankWin } from '../../ui'
-import { CoinScript } from '../common/CoinScript'
 
 /** A pig runs empty in so many steps, so many frames apart. */
 const drain = { steps: 25, frames: 2 }

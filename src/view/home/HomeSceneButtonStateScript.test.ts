@@ -1,7 +1,8 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { Node, stage } from '../../engine'
+import { QuitEditingModeScene } from '../../model/vo'
 import { HomeSceneButtonStateScript } from './HomeSceneButtonStateScript'
-import { ButtonActEvent, ButtonOperationEvent, QuitEditingModeScene, SceneState } from './modes'
+import { ButtonActEvent, ButtonOperationEvent, SceneState } from './modes'
 
 const { NormalMode, SelectedMode, EditingMode, PopWindowMode, MiniGameMode } = SceneState
 type Input = keyof typeof ButtonOperationEvent

@@ -1,5 +1,6 @@
 import { type Handler, Script } from '../../engine'
-import { ButtonActEvent, ButtonOperationEvent, QuitEditingModeScene, SceneState } from './modes'
+import { QuitEditingModeScene } from '../../model/vo'
+import { ButtonActEvent, ButtonOperationEvent, SceneState } from './modes'
 
 const { NormalMode, SelectedMode, EditingMode, PopWindowMode, MiniGameMode } = SceneState
 

@@ -187,7 +187,6 @@ test('a closed screen leaves nothing behind', async () => {
   expect([old.ui, m_panel_bottom, m_selectedPanel, m_editPanel_bottom].map(({ disposed }) => disposed)).not.toContain(false)
   expect([old.owner.destroyed, uiRoot.count]).toEqual([true, 1])
   const tidied = [old, homeView()].map((view) => vi.spyOn(view, 'tidyUp'))
-  vi.spyOn(PopupManager.instance, 'canOpen').mockReturnValue(true)
   vi.spyOn(PopupManager.instance, 'openWindow').mockReturnValue()
   stage.raise(ViewEvent.OPEN_RND_DIAMOND)
   expect(tidied.map(({ mock }) => mock.calls.length)).toEqual([0, 1])

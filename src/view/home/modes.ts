@@ -46,16 +46,6 @@ export const ButtonActEvent = {
   RefreshEditing: 'RefreshEditing',
 } as const
 
-/** Why the editing mode ends. */
-export enum QuitEditingModeScene {
-  edting = 1,
-  storage = 2,
-  selling = 3,
-  buyBuilding = 4,
-  takeOut = 5,
-  cancelEditing = 6,
-}
-
 /** What the editing mode is for. */
 export enum EditingType {
   /** Nothing is being edited. */

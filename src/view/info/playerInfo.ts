@@ -1,14 +1,12 @@
-import type { PlayerInfoData } from '../../controller/info/playerData'
 import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
+import type { PlayerInfoData } from '../../model/vo'
 import type { UI_BuildingPlayerDetailItem, UI_BuildingPlayerInfoWin } from '../../ui'
+import { showBadge } from '../common/showBadge'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
 const PlayerInfoWinEvent = { GetWinData: 'GetWinData' } as const
-
-/** A month card that runs longer than this is a permanent one. */
-const permanentDays = 999
 
 /** The player, and what he has reached so far. */
 export class PlayerInfoWindowScript extends WindowBaseScript<UI_BuildingPlayerInfoWin> {
@@ -26,10 +24,7 @@ export class PlayerInfoWindowScript extends WindowBaseScript<UI_BuildingPlayerIn
     ui.m_playerLevel.text = level
     ui.m_playerXP.text = exp
     ui.m_xpProcess.value = expProcess
-
-    const { monthCardDays, isMonthCardEffective } = PlayerManager.instance
-    const badge = monthCardDays > permanentDays ? ui.m_vip2 : isMonthCardEffective ? ui.m_vip1 : ui.m_vip0
-    for (const one of [ui.m_vip0, ui.m_vip1, ui.m_vip2]) one.visible = one === badge
+    showBadge(ui, PlayerManager.instance.profileBadge)
 
     const rows = ui.m_detailPanel.m_list
     rows.drawRow(this, (index: number, row: UI_BuildingPlayerDetailItem) => {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { Facade } from '../../core/facade'
-import { Main } from '../../core/Main'
 import { NoteName } from '../../core/NoteName'
+import { Main } from '../../core/startup/Main'
 import { text } from '../../core/text'
 import { windows } from '../../core/windows'
 import { clock, loader, Node, Picture, stage, Words } from '../../engine'

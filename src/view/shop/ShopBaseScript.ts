@@ -1,12 +1,8 @@
 import { formatNumber } from '../../core/Utils'
-import type { ViewType } from '../../core/ViewType'
-import type { Handler } from '../../engine'
 import type { Component, TextField, UiObject } from '../../kit'
 import { PlayerManager } from '../../model/PlayerManager'
 import { Plat } from '../../platform/Plat'
-import { comingSoon } from '../common/comingSoon'
 import { PlayerEvent } from '../windows/PlayerEvent'
-import { PopupManager } from '../windows/PopupManager'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { ShopWindowEvent } from './ShopWindowEvent'
 
@@ -19,12 +15,6 @@ export abstract class ShopBaseScript<Ui extends Component> extends WindowBaseScr
   protected override bindClose(button: UiObject): void {
     if (Plat.instance.getNeedRestColseBtnPos()) button.x -= 10
     super.bindClose(button)
-  }
-
-  /** A guarded tap that ends in a window. While the game has no such window, it says so and delays no other. */
-  protected leadsTo(button: UiObject, kind: ViewType, method: Handler): void {
-    if (PopupManager.instance.canOpen(kind)) this.onGuardedTap(button, method)
-    else button.onTap(this, comingSoon)
   }
 
   /** Keeps a counter up to date. */

@@ -10,19 +10,16 @@ import { ShopMediator } from './ShopMediator'
 const doors = [
   {
     button: 'm_hatchery',
-    kind: ViewType.hatchingCentre,
     event: DinosaurWindowEvent.ClickHatcheryCentreBtn,
     note: NoteName.OPEN_HATCHING_CENTRE_WINDOW,
   },
   {
     button: 'm_breeding',
-    kind: ViewType.breedCentre,
     event: DinosaurWindowEvent.ClickBreedingCentreBtn,
     note: NoteName.OPEN_BREED_CENTRE_WINDOW,
   },
   {
     button: 'm_illustratedHandbookBtn',
-    kind: ViewType.dinosaurIllustratedHandbookWin,
     event: DinosaurWindowEvent.ClickIllustratedHandbookBtn,
     note: NoteName.OPEN_ILLUSTRATEDHANDBOOK_WINDOW,
   },
@@ -38,7 +35,7 @@ export class DinoShopWindowScript extends ShopBaseScript<UI_DinosaurWin> {
     this.bindPurse(ui.m_addCoin, ui.m_addGem)
     this.onGuardedTap(ui.m_dino_normal, () => windows.openWindow(ViewType.normalDinoShop, true, 0))
     this.onGuardedTap(ui.m_dino_special, () => windows.openWindow(ViewType.specialDinosaurShop, true))
-    for (const { button, kind, event } of doors) this.leadsTo(ui[button], kind, () => this.raise(event))
+    for (const { button, event } of doors) this.onGuardedTap(ui[button], () => this.raise(event))
   }
 }
 

@@ -1,4 +1,3 @@
-import { GetWinDataType } from '../../controller/shop/GetWinDataType'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
@@ -6,6 +5,7 @@ import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import type { BuildingConfigVO, GoodsVO } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
+import { GetWinDataType, MonthCardPage } from '../../model/vo'
 import type { UI_BreederWin } from '../../ui'
 import { type Card, subNameOf } from './Card'
 import { GoodsWindowMediator, GoodsWinScript } from './GoodsWinScript'
@@ -15,7 +15,7 @@ import { InviteSource, ShopWindowEvent } from './ShopWindowEvent'
 /** How the tables say that there is no picture. */
 const blank = ' .png'
 
-const offerMonthCard = () => windows.openWindow(ViewType.monthCardWin, false, 1)
+const offerMonthCard = () => windows.openWindow(ViewType.monthCardWin, false, MonthCardPage.buy)
 
 /** Sells the keepers' huts, each once. Some are for those who invite friends. */
 export class BreederWinScript extends GoodsWinScript<UI_BreederWin, BuildingConfigVO> {

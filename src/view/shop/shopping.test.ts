@@ -147,17 +147,17 @@ describe('packs of coins', () => {
   test('are bought for diamonds, and the shop stays for the next', async () => {
     await layOut(game, [], { coins: 0, diamonds: 60 + 279 })
     await enter(game, 'coinShop')
-    expect(words(pack(5))).toEqual(['4980钻石', '购买1000000金币'])
+    expect(words(pack(5))).toEqual(['4980钻石', '购买500000金币'])
     await game.tap(pack(0))
-    expect(words(topUi())).toEqual(expect.arrayContaining(['购买成功', '获得9000金币']))
+    expect(words(topUi())).toEqual(expect.arrayContaining(['购买成功', '获得4500金币']))
     await game.tap('yesBtn', 2000)
     await game.tap(pack(1))
     expect(words(topUi())).toEqual(expect.arrayContaining(['购买失败', '钻石不足！']))
     await game.tap('yesBtn', 2000)
     await game.tap('close')
     expectPark(game)
-    expect([game.asked('/shop/buyGold').length, player.coin, player.diamond]).toEqual([1, 9000, 279])
-    expect(await game.saved()).toMatchObject({ coins: 9000, diamonds: 279 })
+    expect([game.asked('/shop/buyGold').length, player.coin, player.diamond]).toEqual([1, 4500, 279])
+    expect(await game.saved()).toMatchObject({ coins: 4500, diamonds: 279 })
   })
 
   test('a refusal or a lost request is no purchase; the last diamond may be spent', async () => {
@@ -169,7 +169,7 @@ describe('packs of coins', () => {
       expect([topKind(), player.coin]).toEqual(['coinShop', 0])
     }
     await game.tap(pack(0))
-    expect([player.coin, player.diamond]).toEqual([9000, 0])
+    expect([player.coin, player.diamond]).toEqual([4500, 0])
   })
 })
 
@@ -197,11 +197,9 @@ describe('ways out', () => {
     ['dinosaurShop', 'hatchery', NoteName.OPEN_HATCHING_CENTRE_WINDOW, true],
     ['dinosaurShop', 'breeding', NoteName.OPEN_BREED_CENTRE_WINDOW, true],
     ['dinosaurShop', 'illustratedHandbookBtn', NoteName.OPEN_ILLUSTRATEDHANDBOOK_WINDOW, true],
-  ])('%s: %s asks for its window where there is one', async (hub, door, note, body) => {
+  ])('%s: %s asks for its window', async (hub, door, note, body) => {
     await layOut(game, [])
-    const hasAll = vi.spyOn(popups, 'canOpen').mockReturnValue(true)
     await enter(game, hub)
-    hasAll.mockRestore()
     await game.tap(door)
     expect(game.heard(note)).toEqual([body])
   })

@@ -1,4 +1,3 @@
-import { GetWinDataType } from '../../controller/shop/GetWinDataType'
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewEvent } from '../../core/ViewEvent'
@@ -7,6 +6,7 @@ import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFro
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, BuildingType, incomeStage, isDinosaurModel } from '../../model/rules'
 import type { BuildingVO, StoredBuilding } from '../../model/vo'
+import { GetWinDataType } from '../../model/vo'
 import type { UI_WarehouseWin } from '../../ui'
 import { type Card, incomeOf } from './Card'
 import { ShelfMediator, ShelfScript } from './ShelfScript'

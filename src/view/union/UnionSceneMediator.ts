@@ -1,4 +1,4 @@
-import { EventLogCmd } from '../../core/EventLogCmd'
+import { EventLogCmd } from '../../controller/EventLogCmd'
 import type { Answers, CommandRow } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { SceneManager, SceneName } from '../../core/SceneManager'
@@ -15,6 +15,8 @@ import { type ActivityInfo, activityOf } from './contest/activityHall'
 import type { UnionSceneScript } from './UnionSceneScript'
 
 const lockTime = 2000
+
+const onlyAtHome = () => tip('回到公园后才能使用')
 
 /** Opens the village's windows; some need a reply first. */
 export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
@@ -56,6 +58,10 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
       [NoteName.UNION_BOARD_OK]: (reply) => this.openWith(ViewType.unionBoard, reply),
       [NoteName.GET_UNION_ACTIVITY_INFO_OK]: (info: ActivityInfo) =>
         activityOf(info) ? open(ViewType.unionActivity, info) : tip('当前没有活动'),
+      // The chat offers these here too, but their commands live in the park.
+      [NoteName.VISIT]: onlyAtHome,
+      [NoteName.ADD_FRIEND]: onlyAtHome,
+      [NoteName.OPEN_DINOSAUR_INFO_WINDOW]: onlyAtHome,
     }
   }
 

@@ -30,11 +30,6 @@ export class PopupManager implements Windows {
     this.rows = { ...this.rows, ...rows }
   }
 
-  /** Whether `openWindow` would open anything. */
-  canOpen(kind: ViewType): boolean {
-    return Boolean(this.rows[kind] && factsOf(kind))
-  }
-
   /** The further arguments are the kind's own; a second layer has a back button. */
   openWindow(kind: ViewType, secondLayer = true, ...args: unknown[]): void {
     const opened = this.build(kind, secondLayer, args)
@@ -129,7 +124,8 @@ export class PopupManager implements Windows {
   }
 
   private build(kind: ViewType, secondLayer: boolean, args: unknown[]): ViewVO | undefined {
-    return this.canOpen(kind) ? buildWindow(kind, this.rows[kind]!, secondLayer, args) : undefined
+    const row = this.rows[kind]
+    return row && factsOf(kind) && buildWindow(kind, row, secondLayer, args)
   }
 
   /** Slides a window in again, unless it has gone while it waited, or a newer one has taken its place in view. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { AppFacade } from '../../core/AppFacade'
 import { NoteName } from '../../core/NoteName'
+import { AppFacade } from '../../core/startup/AppFacade'
 import { ViewType } from '../../core/ViewType'
 import { AlertErrorType } from '../../core/windows'
 import { clock, loader, stage } from '../../engine'

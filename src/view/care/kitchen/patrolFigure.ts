@@ -1,4 +1,5 @@
-import { AvatarAniName, BoneAni } from '../../common/BoneAni'
+import { AvatarAniName } from '../../../map/figures/skeletons'
+import { BoneAni } from '../../common/BoneAni'
 
 /** The patrol dinosaur, walking on the spot or standing. */
 export const patrolFigure = (scale: number, x: number, y: number, action: string = AvatarAniName.WALK_F) =>

@@ -2,8 +2,8 @@ import { type Answers, Facade } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import type { ViewType } from '../../../core/ViewType'
+import { windows } from '../../../core/windows'
 import type { Handler } from '../../../engine'
-import { PopupManager } from '../../windows/PopupManager'
 import type { HomeSceneScript } from '../HomeSceneScript'
 
 /** One share of the home mediator's work. The timers that it keys by itself end with the scene. */
@@ -34,10 +34,9 @@ export abstract class Duty {
     this.view.owner.raise(event, value)
   }
 
-  /** Moves the panels away and opens a window, if the game has one of this kind. */
+  /** Moves the panels away and opens a window. */
   protected popUp(kind: ViewType, ...args: unknown[]): void {
-    if (!PopupManager.instance.canOpen(kind)) return
     this.send(NoteName.ENTER_POPWINDOW_MODE)
-    PopupManager.instance.openWindow(kind, false, ...args)
+    windows.openWindow(kind, false, ...args)
   }
 }

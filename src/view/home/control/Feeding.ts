@@ -1,7 +1,7 @@
 import { changeFeedTip } from '../../../controller/home/feeding'
-import { MiniGameQuitType, type MiniGameResult } from '../../../controller/home/miniGame'
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
+import { MiniGameQuitType, type MiniGameResult } from '../../../model/vo'
 import { Duty } from './Duty'
 
 /** Starts the feeding game and sees to what comes of it. */

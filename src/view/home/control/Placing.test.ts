@@ -71,7 +71,6 @@ test("after the day's last chest a tip says that diamonds are short, and the pan
 test("the panels stay away while the keepers' shop is on its way", async () => {
   await begin()
   refuseWith(CheckCode.keepers)
-  vi.spyOn(popups, 'canOpen').mockReturnValue(true)
   const open = vi.spyOn(popups, 'openWindow')
   await offer([daisy, SHOP], 450)
   open.mockClear().mockImplementation(() => {})

@@ -7,9 +7,9 @@ import { MapPoint } from '../../../map/MapPoint'
 import { CheckCode } from '../../../model/CheckProxy'
 import { GameConfigManager } from '../../../model/config'
 import { NewBuildingFrom, type PlacingRequest } from '../../../model/NewBuildingFrom'
-import { BuildingType, type BuildingVO } from '../../../model/vo'
+import { BuildingType, type BuildingVO, QuitEditingModeScene } from '../../../model/vo'
 import { MapOperationEvent } from '../events'
-import { ButtonOperationEvent, QuitEditingModeScene, SceneState } from '../modes'
+import { ButtonOperationEvent, SceneState } from '../modes'
 import { Duty } from './Duty'
 
 /** Ms until a button is back: by then the map has the next item ready. */

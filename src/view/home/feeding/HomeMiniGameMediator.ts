@@ -1,6 +1,6 @@
-import { type MiniGameQuitType, MiniGameViewEvent } from '../../../controller/home/miniGame'
 import { NoteName } from '../../../core/NoteName'
 import { ViewMediator } from '../../../core/ViewMediator'
+import { type MiniGameQuitType, MiniGameViewEvent } from '../../../model/vo'
 import type { HomeMiniGameScript } from './HomeMiniGameScript'
 
 /** Tells how a feeding game has ended. */

@@ -1,10 +1,10 @@
-import { MiniGameQuitType, MiniGameViewEvent } from '../../../controller/home/miniGame'
 import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { clock, Script } from '../../../engine'
 import { type Icon, type UiObject, uiOf } from '../../../kit'
 import type { FoodVO } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
+import { MiniGameQuitType, MiniGameViewEvent } from '../../../model/vo'
 import { UI_HomeArrowAni, type UI_HomeMiniGameItem, type UI_HomeMiniGamePanel } from '../../../ui'
 import { drawMeal, type Meal } from './meal'
 

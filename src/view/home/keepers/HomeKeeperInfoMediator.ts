@@ -1,7 +1,7 @@
-import type { UsedKeeperInfoVO } from '../../../controller/home/UsedKeeperInfoVO'
 import { NoteName } from '../../../core/NoteName'
 import { ViewMediator } from '../../../core/ViewMediator'
 import { PlayerManager } from '../../../model/PlayerManager'
+import type { UsedKeeperInfoVO } from '../../../model/vo'
 import type { HomeKeeperInfoScript } from './HomeKeeperInfoScript'
 
 /** Fetches the keepers' work each time their list is opened. */

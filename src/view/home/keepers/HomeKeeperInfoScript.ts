@@ -1,8 +1,8 @@
-import { UsedKeeperInfoType, type UsedKeeperInfoVO } from '../../../controller/home/UsedKeeperInfoVO'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ease, Script, stopTweens, tween } from '../../../engine'
 import { uiOf } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
+import { UsedKeeperInfoType, type UsedKeeperInfoVO } from '../../../model/vo'
 import { UI_HomeKeeperInfoItem, type UI_HomeKeeperInfoPanel } from '../../../ui'
 
 /** Where the lower edge of the list rests, out of sight. */

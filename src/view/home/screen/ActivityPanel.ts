@@ -1,10 +1,10 @@
-import type { MainSceneData } from '../../../controller/park/sceneData'
 import { ConstForGame } from '../../../core/Const'
 import { EngineEvent } from '../../../engine'
 import { KitEvent, uiRoot } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { giftBoxNumber } from '../../../model/rules'
+import type { MainSceneData } from '../../../model/vo'
 import type { HomeSceneScript } from '../HomeSceneScript'
 
 /** Where the drawer rests and how large it is, and the scales between which two of its buttons pulse. */

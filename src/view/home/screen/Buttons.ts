@@ -1,15 +1,11 @@
 import { ViewEvent } from '../../../core/ViewEvent'
 import { clock, stage } from '../../../engine'
 import type { UiObject } from '../../../kit'
-import { comingSoon } from '../../common/comingSoon'
-import { PopupManager } from '../../windows/PopupManager'
 import type { HomeSceneScript } from '../HomeSceneScript'
 import { randomDiamond, type Tap, tapsOf, tribe } from './taps'
 
 /** ms for which some buttons ignore a second tap. */
 const rest = 300
-
-const isInGame = ({ leadsTo }: Tap) => !leadsTo || PopupManager.instance.canOpen(leadsTo)
 
 /** Binds the table of taps to the screen, and does the steps that they share. */
 export class Buttons {
@@ -22,10 +18,6 @@ export class Buttons {
   private run(tap: Tap, button?: UiObject): void {
     const { act, when, popsUp, tidy = () => this.home.tidyUp(), rests } = tap
     if (when && !when()) return
-    if (!isInGame(tap)) {
-      comingSoon()
-      return
-    }
     tidy()
     if (popsUp) this.home.enterPopWindowMode()
     if (rests && button) {

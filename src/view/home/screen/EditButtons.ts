@@ -3,9 +3,10 @@ import type { Button, Transition } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { BuildingType, isStorable } from '../../../model/rules'
 import type { BuildingVO } from '../../../model/vo'
+import { QuitEditingModeScene } from '../../../model/vo'
 import { ButtonCallbackEvent, HomeSceneOperationEvent, MapOperationEvent } from '../events'
 import type { HomeSceneScript } from '../HomeSceneScript'
-import { ButtonActEvent, ButtonOperationEvent, EditingType, QuitEditingModeScene, SceneState } from '../modes'
+import { ButtonActEvent, ButtonOperationEvent, EditingType, SceneState } from '../modes'
 
 /** What confirming and cancelling ask for, by the purpose of the edit. */
 const answers: Partial<Record<EditingType, { confirm: string; cancel: string }>> = {

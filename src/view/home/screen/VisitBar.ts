@@ -1,6 +1,6 @@
-import type { FriendMainSceneData } from '../../../controller/park/sceneData'
 import { clock } from '../../../engine'
 import { PlayerManager } from '../../../model/PlayerManager'
+import type { FriendMainSceneData } from '../../../model/vo'
 import { VisitFrom } from '../../../model/vo'
 import { ButtonCallbackEvent, HomeSceneOperationEvent } from '../events'
 import type { HomeSceneScript } from '../HomeSceneScript'

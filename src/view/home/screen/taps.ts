@@ -3,6 +3,7 @@ import { ViewType } from '../../../core/ViewType'
 import { AlertErrorType } from '../../../core/windows'
 import type { UiObject } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
+import { MonthCardPage } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { Plat } from '../../../platform/Plat'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
@@ -17,8 +18,6 @@ export interface Tap {
   act(): void
   /** Unless this holds, the tap does nothing. */
   when?(): unknown
-  /** The window that it leads to. */
-  leadsTo?: ViewType
   /** The panels slide away first. */
   popsUp?: boolean
   /** In place of the usual first steps: the task's arrow goes, drawer and chat fold. */
@@ -32,8 +31,8 @@ const first = false
 const friendList = 2
 
 const popups = () => PopupManager.instance
-const popUp = (leadsTo: ViewType, act: () => void): Tap => ({ act, leadsTo, popsUp: true })
-const opens = (kind: ViewType, ...args: [secondLayer?: boolean, ...unknown[]]) => popUp(kind, () => popups().openWindow(kind, ...args))
+const popUp = (act: () => void): Tap => ({ act, popsUp: true })
+const opens = (kind: ViewType, ...args: [secondLayer?: boolean, ...unknown[]]) => popUp(() => popups().openWindow(kind, ...args))
 /** Leaves the rest of the screen as it is. */
 const plain = (act: () => void): Tap => ({ act, tidy() {} })
 
@@ -74,29 +73,29 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
   }
 
   return [
-    [top.m_addCoin, popUp(ViewType.coinShop, raise(ShopWindowEvent.OpenCoinShopWin))],
-    [top.m_addDiamond, { ...popUp(ViewType.diamongShop, raise(ShopWindowEvent.OpenDiamondShopWin)), when: () => Global.SHOW_WIN }],
+    [top.m_addCoin, popUp(raise(ShopWindowEvent.OpenCoinShopWin))],
+    [top.m_addDiamond, { ...popUp(raise(ShopWindowEvent.OpenDiamondShopWin)), when: () => Global.SHOW_WIN }],
     [top.m_setting, opens(ViewType.settingWin)],
-    [top.m_playerHead.m_headBtn, popUp(ViewType.playerInfoWin, raise(Event.OpenPlayerInfoWin))],
+    [top.m_playerHead.m_headBtn, popUp(raise(Event.OpenPlayerInfoWin))],
     [top.m_playerHead.m_keeperInfoBtn, { act: () => widgets.setKeeperListOpen(true), rests: true }],
     [ui.m_keeperInfoClose, { act: () => widgets.setKeeperListOpen(false) }],
     [top.m_wxAwardPanel.m_awardBtn, opens(ViewType.activityWxAwardWin)],
     [top.m_wxAwardPanel.m_randomAwardBtn, randomDiamond],
-    [top.m_timeBundleBtn, { act: raise(Event.OpenTimeLimiteBundleWin), leadsTo: ViewType.timeLimitedBundleWin }],
-    [top.m_announcementBtn, popUp(ViewType.activityAnnouncementWin, raise(Event.AnnouncementWin))],
+    [top.m_timeBundleBtn, { act: raise(Event.OpenTimeLimiteBundleWin) }],
+    [top.m_announcementBtn, popUp(raise(Event.AnnouncementWin))],
     [top.m_redBagBtn, opens(ViewType.redBagWin)],
-    [top.m_piggyBankBtn, popUp(ViewType.piggyBankWin, raise(Event.OpenPiggyBank))],
+    [top.m_piggyBankBtn, popUp(raise(Event.OpenPiggyBank))],
 
-    [left.m_socialBtn, popUp(ViewType.socialWin, raise(Event.OpenSocailWin))],
+    [left.m_socialBtn, popUp(raise(Event.OpenSocailWin))],
     [left.m_union, tribe(home)],
     [left.m_serviceBtn, plain(() => Plat.instance.wxCustomerService())],
     [offers.m_fiveRechargeBtn, opens(ViewType.fiveRechargeWin)],
-    [offers.m_timelimitActivityBtn, { ...plain(raise(Event.TimelimitActivity)), leadsTo: ViewType.timeLimitActivityWin }],
+    [offers.m_timelimitActivityBtn, plain(raise(Event.TimelimitActivity))],
     [offers.m_firstRechargeBtn, opens(ViewType.firstRechargeWin)],
-    [offers.m_OneRechargeBtn, popUp(ViewType.giftBoxWin1, giftBox)],
+    [offers.m_OneRechargeBtn, popUp(giftBox)],
     [offers.m_freeDiamondBtn, { act: raise(Event.FreeDiamondClick), rests: true }],
-    [offers.m_monthCardBtn, { act: raise(Event.MonthCardClick), leadsTo: ViewType.monthCardWin, rests: true }],
-    [offers.m_monthCardExpBtn, { ...plain(raise(Event.Activity)), leadsTo: ViewType.monthCardExpWin }],
+    [offers.m_monthCardBtn, { act: raise(Event.MonthCardClick), rests: true }],
+    [offers.m_monthCardExpBtn, plain(raise(Event.Activity))],
     [offers.m_dailyRechargeBundleBtn, opens(ViewType.dailyRechargeBundleWin)],
     [offers.m_dailySignBtn, opens(ViewType.dailySignWin)],
     [offers.m_shareBtn, invitation],
@@ -111,8 +110,8 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     [ui.m_panel_bottom.m_dinosaur, opens(ViewType.dinosaurShop)],
 
     [row.m_editBtn, { act: () => editButtons.editSelected() }],
-    [row.m_dinoInfoBtn, popUp(ViewType.dinosaurInfo, raise(Event.OpenDinoInfoWin, model))],
-    [row.m_buildingInfoBtn, popUp(ViewType.buildingInfo_1, raise(Event.OpenInfoWin, model))],
+    [row.m_dinoInfoBtn, popUp(raise(Event.OpenDinoInfoWin, model))],
+    [row.m_buildingInfoBtn, popUp(raise(Event.OpenInfoWin, model))],
     [row.m_hatcherBtn, opens(ViewType.hatchingCentre, first)],
     [row.m_datingBtn, opens(ViewType.breedCentre, first)],
     [row.m_specialDinoBtn, opens(ViewType.specialDinosaurShop, first)],
@@ -121,12 +120,12 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     [row.m_dinnerBtn, opens(ViewType.dinosaurDinnerWin)],
     [row.m_dinoExploreBtn, opens(ViewType.dinosaurExploreWin, first)],
     [row.m_fightMatchingBtn, opens(ViewType.dinosaurMatchingWin, first, false)],
-    [row.m_dinosaurLevelUpBtn, { ...popUp(ViewType.dinosaurLevelUpWin, raise(Event.OpenDinosaurLevelUpWin, model)), when: isFighter }],
+    [row.m_dinosaurLevelUpBtn, { ...popUp(raise(Event.OpenDinosaurLevelUpWin, model)), when: isFighter }],
     [row.m_dinosaurLevelUpBtn, { ...plain(noFighter), when: () => selection.building && !isFighter() }],
-    [row.m_finderBtn, popUp(ViewType.lostCentreWin, () => home.owner.raise(Event.OpenLostCentreTaskWin, false))],
+    [row.m_finderBtn, popUp(() => home.owner.raise(Event.OpenLostCentreTaskWin, false))],
     [row.m_nextFinderBtn, { act: raise(Event.FlushLostTaskWin) }],
     [row.m_expendInvitBtn, invitation],
-    [row.m_expendVipBtn, { ...opens(ViewType.monthCardWin, first, 1), tidy: keepChat }],
+    [row.m_expendVipBtn, { ...opens(ViewType.monthCardWin, first, MonthCardPage.buy), tidy: keepChat }],
     [row.m_collectBtn, forBuilding(Event.CollectCoin, instance)],
     priced(row.m_upgrade_buildNestBtn, Event.UpgradeNest, model),
     priced(row.m_upgrade_layEggBtn, Event.UpgradeEgg, model),

@@ -1,6 +1,6 @@
+import { Facade } from '../facade'
+import { NoteName } from '../NoteName'
 import { permanentCommands } from './commands'
-import { Facade } from './facade'
-import { NoteName } from './NoteName'
 
 /** The game's facade. Only the start-up and tests import it, since it leads to every command; all others take `Facade.instance`. */
 export class AppFacade extends Facade {

@@ -1,6 +1,6 @@
+import { type Notification, SimpleCommand } from '../core/facade'
+import { ProxyName } from '../core/ProxyName'
 import { Plat } from '../platform/Plat'
-import { type Notification, SimpleCommand } from './facade'
-import { ProxyName } from './ProxyName'
 
 /** Something worth telling the game server: an offer taken, or a purchase that failed. */
 export interface GameEvent {

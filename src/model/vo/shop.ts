@@ -1,4 +1,4 @@
-import type { GoodsVO } from '../../model/config'
+import type { GoodsVO } from '../config'
 
 /** What a window with a row of goods can ask for. */
 export enum GetWinDataType {

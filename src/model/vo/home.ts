@@ -1,0 +1,93 @@
+/** What holds keepers. */
+export enum UsedKeeperInfoType {
+  available = 0,
+  building = 1,
+  dinosaur = 2,
+  expandLand = 3,
+  dating = 4,
+}
+
+/** A line of the keepers' list. */
+export interface UsedKeeperInfoVO {
+  type: UsedKeeperInfoType
+  /** The instance, the land slot or the date. */
+  id: number
+  usedNumber: number
+  /** The model of a building or dinosaur that the park has. */
+  cfgId?: number
+}
+
+/** What the feeding game's panel raises when it ends: with [success, the dinosaur's model, `MiniGameQuitType`]. */
+export const MiniGameViewEvent = { HideView: 'HideView' } as const
+
+export enum MiniGameQuitType {
+  /** Every answer was right. */
+  done = 1,
+  /** A wrong answer, or none in time. */
+  failed = 2,
+  skip = 3,
+  back = 4,
+}
+
+/** The body of `MINI_GAME_STOP` and `MINI_GAME_FINISH`. */
+export interface MiniGameResult {
+  /** The dinosaur's model. */
+  id: number
+  success: boolean
+  quitType: MiniGameQuitType
+}
+
+/** Why the editing mode ends. */
+export enum QuitEditingModeScene {
+  edting = 1,
+  storage = 2,
+  selling = 3,
+  buyBuilding = 4,
+  takeOut = 5,
+  cancelEditing = 6,
+}
+
+/** What the home screen shows of the own park. */
+export interface MainSceneData {
+  coin: number
+  diamond: number
+  level: number
+  xp: number
+  /** Free ones. */
+  keeper: number
+  totalKeeper: number
+  headImageUrl: string
+  firstRecharge: boolean
+  leftTask: number
+  freeDinoVisisble: boolean
+  extraKeperLeftTime: number
+  fiveRechargeVisible: boolean
+  sceneAwardInfo: number
+  randomGemVisible: boolean
+  dailyRechargeBundleAvailable: boolean
+  announcementAvailable: boolean
+  customerRewardStatus: number
+  chatWindowVisible: boolean
+  piggyBankVisible: boolean
+  piggyBankAni: boolean
+  piggyBankLeftTime: number
+  midAutumnFestivalVisible: boolean
+  luckCatVisible: boolean
+}
+
+export interface FriendMainSceneData {
+  level: number
+  headImageUrl: string
+  nickName: string
+  /** The queue of the visitor's newly achieved tasks. */
+  finishTask: readonly number[]
+  /** A patrol is on its way. */
+  showWarning: boolean
+}
+
+export interface KeeperDisplay {
+  totalKeeper: number
+  curKeeper: number
+  /** Of the extra keeper, in ms; 0 or less without one. */
+  leftTime: number
+}
