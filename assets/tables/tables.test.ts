@@ -3,8 +3,7 @@ import { missingResources } from '../art/resources/check'
 import texts from '../lang/zh-CN.json'
 import { gameConfig } from './build'
 import { check } from './check'
-import { Park } from './park'
-import { Player } from './player'
+import { goals, playMonth } from './month'
 import type { Sections } from './tables/rows'
 
 const { Tool: _, Version: __, ...sections } = gameConfig() as Sections
@@ -42,11 +41,7 @@ test.each([
   expect(missingResources(changed(section, column, value) as never, texts).join()).toContain(`${address} is missing (${section} `)
 })
 
-test('a player who looks in now and then reaches level 10 and always finds something to do', () => {
-  const park = new Park()
-  const player = new Player(park)
-  player.begin()
-  for (let today = 0; today < 5 && park.progress.level < 10; today++) player.playDay(today)
-  expect(park.progress.level).toBeGreaterThanOrEqual(10)
-  expect(player.idle.longest).toBeLessThan(30)
-})
+test('a first month meets every goal, with videos and without', () => {
+  const missed = goals(playMonth(false), playMonth(true)).filter(([, isMet]) => !isMet)
+  expect(missed).toEqual([])
+}, 60_000)

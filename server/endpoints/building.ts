@@ -1,6 +1,7 @@
+import { bonusOf } from '../../assets/tables/tables/rewards'
 import { BuildingState, BuildingType, DailyTaskTarget, GoodsCostType, Model } from '../../src/model/rules'
 import { saveUp } from '../events/piggyBank'
-import { promiseBonus, videoCoins } from '../events/videos'
+import { videoCoins } from '../events/videos'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { tasteHarvest } from '../offers/monthCard'
@@ -59,7 +60,7 @@ export const building: Endpoints = {
       count(player, now, DailyTaskTarget.collectCoin)
     }
     saveUp(player, coins)
-    promiseBonus(player, coins)
+    player.events.coinBonus = bonusOf(coins)
     return { collectNum: coins, collectExp: xp, nextAdCollectNum: videoCoins(player) }
   }),
 

@@ -1,3 +1,4 @@
+import { diamondsOf } from '../../assets/tables/tables/rewards'
 import { ConstForGame, DailyTaskTarget, Model } from '../../src/model/rules'
 import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, flag, whole } from '../net/fields'
@@ -45,7 +46,7 @@ export const spawns: Endpoints = {
     must(player.hungry.includes(id))
     player.hungry = player.hungry.filter((model) => model !== id)
     const { coins = 0, xp = 0 } = (succ && meals.get(player.level)) || {}
-    const diamonds = Number(succ)
+    const diamonds = succ ? diamondsOf.meal : 0
     gain(player, now, { coins, diamonds, xp })
     if (succ) count(player, now, DailyTaskTarget.feedDinosaur)
     return { addGold: coins, addDiamond: diamonds, addExp: xp }

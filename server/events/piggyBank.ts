@@ -1,11 +1,7 @@
+import { fillBank } from '../../assets/tables/tables/rewards'
 import { firstPiggyBank, PiggyBankStatusType, piggyBankStatus } from '../../src/model/rules'
 import type { Player } from '../park/Player'
 import { piggyBanks } from '../tables'
-
-/** Of every harvest so much goes into the bank, on top of what the player gets. */
-const share = 0.25
-/** The diamonds need so many times as long to fill their half. */
-const slower = 2
 
 function begin(player: Player, until: number) {
   const { id } = [...piggyBanks.values()].findLast(({ minLevel }) => minLevel <= player.level)!
@@ -26,10 +22,7 @@ export function renewBank(player: Player, now: number) {
 
 export function saveUp({ events: { bank } }: Player, harvest: number) {
   const room = piggyBanks.get(bank.id)
-  if (!room) return
-  const coins = Math.floor(harvest * share)
-  bank.coins = Math.min(room.maxGold, bank.coins + coins)
-  bank.diamonds = Math.min(room.maxDiamond, bank.diamonds + (room.maxDiamond * coins) / room.maxGold / slower)
+  if (room) fillBank(bank, room, harvest)
 }
 
 export const bankStatus = ({ events: { bank } }: Player) =>

@@ -1,7 +1,7 @@
+import { diamondVideos } from '../../assets/tables/tables/rewards'
 import type { Player } from '../park/Player'
 import { onceRewarded } from './invitations'
 import { bankStatus } from './piggyBank'
-import { diamondVideos } from './videos'
 
 /** The sign-in goes by the calendar on the wall, everything else by the server's day. */
 export const localDate = (now: number) => new Date(now).toDateString()

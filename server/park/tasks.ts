@@ -1,9 +1,10 @@
+import { diamondsOf } from '../../assets/tables/tables/rewards'
 import { ConstForGame, DailyTaskTarget } from '../../src/model/rules'
 import { arenaTasks, type TaskRow, tasks } from '../tables'
 import { earnPoints } from '../union/contest'
 import { hasLandForSale } from './ground'
 import type { Player } from './Player'
-import { gain, totals } from './purse'
+import { gain } from './purse'
 
 /** Daily tasks and those of the arena: counted and paid here, without a request to claim them. Their ids don't overlap. */
 
@@ -34,7 +35,7 @@ function advance(player: Player, now: number, times: number, isMeant: (task: Tas
 
 /** What the ticker announces for all daily tasks together. */
 function crownTheDay(player: Player, now: number) {
-  gain(player, now, { diamonds: 50 })
+  gain(player, now, { diamonds: diamondsOf.allTasks })
   player.isCheerDue = true
 }
 
@@ -66,7 +67,5 @@ export function taskReport(player: Player, path: string) {
   const news = states(player, field === 'changeTaskInfo' ? tasks : arenaTasks).filter(({ taskid }) => player.untold.includes(taskid))
   if (!news.length) return {}
   player.untold = player.untold.filter((id) => !news.some(({ taskid }) => taskid === id))
-  // An invitation pays while the player asks nothing, so no reply has brought him its totals.
-  const isUnseen = news.some(({ taskid }) => tasks.get(taskid)?.target === DailyTaskTarget.inviteView)
-  return { ...(isUnseen && totals(player)), [field]: news }
+  return { [field]: news }
 }

@@ -1,3 +1,4 @@
+import { lootOf } from '../../assets/tables/tables/rewards'
 import { FriendLogType as Log, MonthCardFuncType } from '../../src/model/rules'
 import { seeded } from '../chance'
 import { codes, must } from '../net/endpoint'
@@ -8,15 +9,13 @@ import { gain, pay } from '../park/purse'
 import { note } from './friendLog'
 import { areFriends } from './friends'
 
-/** A friend takes this share of what waits on an item, once a day. The owner collects no less for it. */
-const share = 0.2
-/** Friends who may take from one item in a day. */
+/** Friends who may take from one item in a day, each of them once. */
 const mostTakers = 3
 /** The chance that one dinosaur on patrol overlooks a thief. */
 const overlooks = 0.75
 
 const mark = (owner: Player, item: Item) => `${owner.id}/${item.id}`
-const loot = (owner: Player, now: number, item: Item) => Math.floor(earnings(owner, now, item).coins * share)
+const loot = (owner: Player, now: number, item: Item) => lootOf(earnings(owner, now, item).coins)
 const takers = (owner: Player, item: Item) => owner.takers[item.id] ?? 0
 
 /** The code with which taking would be refused, or none. */
@@ -66,9 +65,8 @@ export function takeCoins(thief: Player, owner: Player, now: number, item: Item)
   return { stoleSucc: true, changeGold: coins, ...cards }
 }
 
-/** A thief comes at any time, also during a poll of the chat. The game reads no totals there, nor in most replies about friends. */
-export function collectFines(owner: Player, path: string) {
-  if (/^\/(chat|friend)\//.test(path)) return
+/** A thief comes at any time, also during a poll of the chat, so his fine waits for a reply that can show it. */
+export function collectFines(owner: Player) {
   owner.coins += owner.fines
   owner.fines = 0
 }

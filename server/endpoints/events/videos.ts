@@ -1,11 +1,9 @@
+import { chestDiamonds, diamondVideos } from '../../../assets/tables/tables/rewards'
 import { ConstForGame, DailyTaskTarget } from '../../../src/model/rules'
-import { countVideo, diamondVideos, videoCoins } from '../../events/videos'
+import { countVideo, videoCoins } from '../../events/videos'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { gain } from '../../park/purse'
 import { count } from '../../park/tasks'
-
-/** 5 to 50, and mostly few. */
-const chestDiamonds = () => 5 + Math.floor(46 * Math.random() ** 5)
 
 export const videos: Endpoints = {
   '/building/nextAdCollectNum': endpoint({}, ({ player }) => ({ nextAdCollectNum: videoCoins(player) })),
@@ -14,6 +12,7 @@ export const videos: Endpoints = {
   '/building/adGold': endpoint({}, ({ player, now }) => {
     const coins = videoCoins(player)
     player.events.coinBonus = 0
+    player.events.today.coinVideos += 1
     gain(player, now, { coins })
     countVideo(player, now)
     return { collectNum: coins, nextAdCollectNum: videoCoins(player) }
@@ -25,7 +24,7 @@ export const videos: Endpoints = {
     must(events.today.chests < ConstForGame.MAX_RAND_DIAMOND_TIMES)
     events.today.chests += 1
     events.lastChest = now
-    const diamonds = chestDiamonds()
+    const diamonds = chestDiamonds(Math.random())
     gain(player, now, { diamonds })
     count(player, now, DailyTaskTarget.recharge)
     countVideo(player, now)
