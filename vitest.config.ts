@@ -1,11 +1,35 @@
 import { playwright } from '@vitest/browser-playwright'
-import { defineConfig } from 'vitest/config'
+import { defineConfig, type ViteUserConfig } from 'vitest/config'
 import { browser } from './tools/browser.mjs'
 import { testCommands } from './tools/testCommands.ts'
 
 const rules = 'src/model/rules/**'
 /** Nothing waits in tests, but a busy machine draws slowly. */
 const patience = { testTimeout: 120_000, hookTimeout: 120_000 }
+
+export const inBrowser = {
+  appType: 'mpa',
+  publicDir: 'server/hosted',
+  optimizeDeps: { include: ['pixi.js', '@pixi/sound', '@tweenjs/tween.js', 'qrcode-generator'] },
+  test: {
+    name: 'browser',
+    include: ['src/**/*.test.ts'],
+    exclude: [rules],
+    setupFiles: ['src/testing/setup.ts'],
+    sequence: { groupOrder: 1 },
+    maxWorkers: 4,
+    ...patience,
+    browser: {
+      enabled: true,
+      headless: true,
+      screenshotFailures: false,
+      viewport: { width: 1334, height: 750 },
+      provider: playwright({ launchOptions: { executablePath: browser() } }),
+      instances: [{ browser: 'chromium' }],
+      commands: testCommands,
+    },
+  },
+} satisfies ViteUserConfig
 
 export default defineConfig({
   test: {
@@ -18,29 +42,7 @@ export default defineConfig({
           ...patience,
         },
       },
-      {
-        appType: 'mpa',
-        publicDir: 'server/hosted',
-        optimizeDeps: { include: ['pixi.js', '@pixi/sound', '@tweenjs/tween.js', 'qrcode-generator'] },
-        test: {
-          name: 'browser',
-          include: ['src/**/*.test.ts'],
-          exclude: [rules],
-          setupFiles: ['src/testing/setup.ts'],
-          sequence: { groupOrder: 1 },
-          maxWorkers: 4,
-          ...patience,
-          browser: {
-            enabled: true,
-            headless: true,
-            screenshotFailures: false,
-            viewport: { width: 1334, height: 750 },
-            provider: playwright({ launchOptions: { executablePath: browser() } }),
-            instances: [{ browser: 'chromium' }],
-            commands: testCommands,
-          },
-        },
-      },
+      inBrowser,
     ],
   },
 })

@@ -1,5 +1,7 @@
 import { rmSync } from 'node:fs'
+import { endpoints } from './endpoints'
 import { GameServer } from './GameServer'
+import { doors } from './login'
 import { beginner, type Player } from './park/Player'
 import { players } from './park/players'
 import { settleIn } from './park/readyMade'
@@ -24,6 +26,8 @@ export function ask(test: string, path: string, body: string, now: number) {
   server.settings.clock = now - Date.now()
   return server.answer(path, body)
 }
+
+export const answeredPaths = () => Object.keys({ ...doors, ...endpoints })
 
 /** Changes a player, or makes one, behind the game's back, after giving him a ready-made park if one is named; returns him. */
 export function change(test: string, id: number, now: number, fields: Partial<Player>, park?: Settings['park']): Player {

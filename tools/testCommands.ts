@@ -21,6 +21,7 @@ const savePicture: BrowserCommand<[file: string, base64: string]> = (_, file, ba
 export const testCommands = {
   openServer: onServer('open'),
   askServer: onServer('ask'),
+  answeredPaths: onServer('answeredPaths'),
   changePlayer: onServer('change'),
   joinTribe: onServer('joinTribe'),
   closeServer: onServer('close'),

@@ -11,6 +11,7 @@ declare module 'vitest/browser' {
   interface BrowserCommands {
     openServer(flags: string[]): Promise<void>
     askServer(path: string, body: string, now: number): Promise<object>
+    answeredPaths(): Promise<string[]>
     changePlayer(id: number, now: number, fields: Partial<Player>, park?: Park): Promise<Player>
     joinTribe(now: number, tribeId: number, playerId: number, points?: number): Promise<void>
     closeServer(): Promise<void>
@@ -40,12 +41,14 @@ export class Link {
   readonly requests: Exchange[] = []
   private readonly underWay = new Set<Promise<unknown>>()
   private readonly instead = new Map<string, Instead>()
+  private lastDelivery: Promise<unknown> = Promise.resolve()
 
   constructor() {
     const download = window.fetch.bind(window)
     window.fetch = (address, how) => {
       const [, path] = /^\/(?:DinosaurServerFree|RevaVarazuRado)(\/.*)/.exec(new URL(String(address), location.href).pathname) ?? []
-      if (!path) return download(address, how)
+      // The real server hands out these pictures of the build as its own.
+      if (!path) return download(String(address).replace('/dinosaur/activity/', '/res$&'), how)
       const way = this.ask(path, String(how?.body ?? '')).finally(() => this.underWay.delete(way))
       this.underWay.add(way)
       return way
@@ -76,8 +79,15 @@ export class Link {
     const given = this.instead.get(path)
     this.instead.delete(path)
     if (given instanceof Error) throw given
-    exchange.reply = { ...(given ?? (await commands.askServer(path, body, clock.now))) }
+    exchange.reply = { ...(given ?? (await this.deliver(path, body, clock.now))) }
     return textReply(JSON.stringify(exchange.reply))
+  }
+
+  /** In the order of sending: on a busy machine one request would now and then overtake another. */
+  private deliver(path: string, body: string, now: number): Promise<object> {
+    const reply = this.lastDelivery.then(() => commands.askServer(path, body, now))
+    this.lastDelivery = reply.catch(() => {})
+    return reply
   }
 }
 

@@ -14,8 +14,8 @@ export function shown(node: Node = stage): Node[] {
 }
 
 /** The topmost visible object with a name; "ShopWin/close" looks for the second inside the first. */
-export function find(path: string): UiObject | undefined {
-  let node: Node | undefined = stage
+export function find(path: string, within: Node = stage): UiObject | undefined {
+  let node: Node | undefined = within
   for (const name of path.split('/')) node &&= shown(node).findLast((one) => uiOf(one)?.name === name)
   return uiOf(node)
 }

@@ -40,6 +40,9 @@ export const purchases: Endpoints = {
     })
   }),
 
+  /** No box holds a building, so there is nothing to place. */
+  '/shop/recharge/giftBuildingReward': endpoint({}, () => ({})),
+
   /** The game draws the offer; it is kept so that it outlasts a restart. */
   '/action/timeLimitBundle/create': endpoint({ id: whole, starttime: whole }, ({ player, now }, { id, starttime }) => {
     must(bundles.has(id))

@@ -3,6 +3,7 @@ import { ViewType } from '../../core/ViewType'
 import { enterArena, fighter, foughtOut, team } from '../arena'
 import type { Game } from '../game'
 import type { Stop } from './Stop'
+import { tapping, withOwnParks } from './steps'
 
 async function challenge(game: Game, fields?: Partial<Player>): Promise<void> {
   await enterArena(game, fields)
@@ -10,21 +11,21 @@ async function challenge(game: Game, fields?: Partial<Player>): Promise<void> {
 }
 
 /** From the matching window on. */
-const tapping =
+const inArena =
   (...buttons: string[]) =>
   async (game: Game) => {
     await enterArena(game)
-    for (const button of buttons) await game.tap(button)
+    await tapping(...buttons)(game)
   }
 
-export const arenaTour: readonly Stop[] = [
-  { kind: ViewType.dinosaurMatchingWin, reach: enterArena },
+export const arenaTour: readonly Stop[] = withOwnParks([
+  { kind: ViewType.dinosaurMatchingWin, reach: enterArena, pages: ['tab_record'] },
   { kind: ViewType.dinosaurFightWin, reach: challenge },
-  { kind: ViewType.colosseumFormationEdit, reach: tapping('panel_left/editBtn') },
-  { kind: ViewType.dinosaurLevelUpWin, reach: tapping('panel_left/editBtn', 'descBtn') },
-  { kind: ViewType.oneGoodShopWin, reach: tapping('panel_left/editBtn', 'descBtn', 'addSkillPointBtn') },
-  { kind: ViewType.colosseumRankWin, reach: tapping('rankBtn') },
-  { kind: ViewType.colosseumRankAward, reach: tapping('rankBtn', 'recAwardPageBtn', 'showDesBtn') },
+  { kind: ViewType.colosseumFormationEdit, reach: inArena('panel_left/editBtn') },
+  { kind: ViewType.dinosaurLevelUpWin, reach: inArena('panel_left/editBtn', 'descBtn') },
+  { kind: ViewType.oneGoodShopWin, reach: inArena('panel_left/editBtn', 'descBtn', 'addSkillPointBtn') },
+  { kind: ViewType.colosseumRankWin, reach: inArena('rankBtn'), pages: ['recAwardPageBtn'] },
+  { kind: ViewType.colosseumRankAward, reach: inArena('rankBtn', 'recAwardPageBtn', 'showDesBtn') },
   { kind: ViewType.dinosaurPurchaseTimes, reach: (game) => challenge(game, foughtOut()) },
   {
     kind: ViewType.dinosaurConfirmWin,
@@ -35,4 +36,4 @@ export const arenaTour: readonly Stop[] = [
       await game.tap('DinosaurMatchingWin/close')
     },
   },
-]
+])

@@ -6,18 +6,9 @@ import { Model } from '../../model/rules'
 import type { Game } from '../game'
 import { shown } from '../screen'
 import { topUi } from '../shops'
-import { tapItem, visit } from '../tiles'
+import { visit } from '../tiles'
 import type { Stop } from './Stop'
-
-async function tapAll(game: Game, ...buttons: string[]): Promise<void> {
-  for (const button of buttons) await game.tap(button)
-}
-
-/** Selects a building, and taps on from its row of buttons. */
-export async function fromBuilding(game: Game, model: number, ...buttons: string[]): Promise<void> {
-  await tapItem(game, PlayerManager.instance.buildings.find(({ cfgId }) => cfgId === model)!.realId)
-  await tapAll(game, ...buttons)
-}
+import { fromBuilding, tapping } from './steps'
 
 /** Taps the first of the top window's objects with this name, or a later one. */
 export const tapNth = (game: Game, name: string, index = 0) =>
@@ -29,23 +20,24 @@ export const tapNth = (game: Game, name: string, index = 0) =>
 
 const toDiningRoom = (game: Game) => fromBuilding(game, Model.diningRoom, 'dinnerBtn')
 const toTripChoice = (game: Game) => fromBuilding(game, Model.arena, 'dinoExploreBtn', 'item_1')
-const toHandbook = (game: Game) => tapAll(game, 'dinosaur', 'illustratedHandbookBtn')
+const toHandbook = tapping('dinosaur', 'illustratedHandbookBtn')
 
 export const careTour: readonly Stop[] = [
-  { kind: ViewType.hatchingCentre, reach: (game) => tapAll(game, 'dinosaur', 'hatchery') },
-  { kind: ViewType.hatchingCentreList, reach: (game) => tapAll(game, 'dinosaur', 'hatchery', 'slot_1/slotBtn') },
+  { kind: ViewType.hatchingCentre, reach: tapping('dinosaur', 'hatchery') },
+  { kind: ViewType.hatchingCentreList, reach: tapping('dinosaur', 'hatchery', 'slot_1/slotBtn') },
   {
     kind: ViewType.newDinosaurBabyWin,
+    hasOwnPark: true,
     async reach(game) {
       // Below the level of the daily tasks, whose windows would come in between.
       await game.restart('started', { level: 6 })
-      await tapAll(game, 'dinosaur', 'hatchery', 'slot_1/slotBtn', 'displayPanel/btn', 'slot_1/slotBtn')
+      await tapping('dinosaur', 'hatchery', 'slot_1/slotBtn', 'displayPanel/btn', 'slot_1/slotBtn')(game)
     },
     leave: (game) => game.tap('HatcheryCentreNewBabyWin/btn'),
   },
-  { kind: ViewType.breedCentre, reach: (game) => tapAll(game, 'dinosaur', 'breeding') },
-  { kind: ViewType.breedCentreList, reach: (game) => tapAll(game, 'dinosaur', 'breeding', 'slot1') },
-  { kind: ViewType.dinosaurKitchenWin, reach: (game) => fromBuilding(game, Model.diningRoom, 'kitchenBtn') },
+  { kind: ViewType.breedCentre, reach: tapping('dinosaur', 'breeding') },
+  { kind: ViewType.breedCentreList, reach: tapping('dinosaur', 'breeding', 'slot1') },
+  { kind: ViewType.dinosaurKitchenWin, reach: (game) => fromBuilding(game, Model.diningRoom, 'kitchenBtn'), pages: ['tab_2'] },
   { kind: ViewType.dinosaurDinnerWin, reach: toDiningRoom },
   { kind: ViewType.dinosaurDinnerSelectWin, reach: (game) => toDiningRoom(game).then(() => game.tap('feedBtn')) },
   { kind: ViewType.dinosaurDinnerIllustrationWin, reach: (game) => toDiningRoom(game).then(() => game.tap('illustrateBtn')) },

@@ -10,6 +10,7 @@ import { switchOffers } from '../offers'
 import { item, tapItem } from '../tiles'
 import { fromDrawer, raptor } from './events'
 import type { Stop } from './Stop'
+import { openUnlisted, withOwnParks } from './steps'
 
 /** Noon of a day in 2019. */
 export const dayIn2019 = (month: number, day: number) => new Date(2019, month - 1, day, 12).getTime()
@@ -25,13 +26,6 @@ export async function beginAt(
   PlatConfig.CanService = hasService
   clock.now = time
   await game.restart('empty', { level: 4, coins: 100_000, diamonds: 1000, ...fields })
-}
-
-/** For windows that no button leads to. */
-export async function openUnlisted(game: Game, kind: ViewType): Promise<void> {
-  game.send(NoteName.ENTER_POPWINDOW_MODE)
-  windows.openWindow(kind, false)
-  await game.play(1200)
 }
 
 async function openFestival(game: Game, ...buttons: string[]): Promise<void> {
@@ -59,14 +53,16 @@ async function leave(game: Game): Promise<void> {
 }
 
 export const datedTour: readonly Stop[] = [
-  { kind: ViewType.timeLimitActivityWin, reach: (game) => openInOctober(game, 'timelimitActivityBtn'), leave },
-  { kind: ViewType.fiveRechargeWin, reach: (game) => openInOctober(game, 'fiveRechargeBtn'), leave },
-  { kind: ViewType.luckCatWin, reach: (game) => openInOctober(game, 'luckCatBtn'), leave },
-  { kind: ViewType.midAutumnFestivalWin, reach: (game) => openFestival(game), leave },
-  { kind: ViewType.midAutumnFestivalBuyMoonCakeWin, reach: (game) => openFestival(game, 'buyBtn'), leave },
-  { kind: ViewType.midAutumnFestivalTipsWin, reach: (game) => openFestival(game, 'buyBtn', 'buy'), leave },
-  { kind: ViewType.customerServiceRewardDisplayWin, reach: (game) => beginAt(game, morning, {}, { hasService: true }), leave },
-  { kind: ViewType.dinoRedbag, reach: openRedbag },
+  ...withOwnParks([
+    { kind: ViewType.timeLimitActivityWin, reach: (game) => openInOctober(game, 'timelimitActivityBtn'), leave },
+    { kind: ViewType.fiveRechargeWin, reach: (game) => openInOctober(game, 'fiveRechargeBtn'), leave },
+    { kind: ViewType.luckCatWin, reach: (game) => openInOctober(game, 'luckCatBtn'), leave },
+    { kind: ViewType.midAutumnFestivalWin, reach: (game) => openFestival(game), leave },
+    { kind: ViewType.midAutumnFestivalBuyMoonCakeWin, reach: (game) => openFestival(game, 'buyBtn'), leave },
+    { kind: ViewType.midAutumnFestivalTipsWin, reach: (game) => openFestival(game, 'buyBtn', 'buy'), leave },
+    { kind: ViewType.customerServiceRewardDisplayWin, reach: (game) => beginAt(game, morning, {}, { hasService: true }), leave },
+    { kind: ViewType.dinoRedbag, reach: openRedbag },
+  ]),
   { kind: ViewType.redBagWin, reach: (game) => openUnlisted(game, ViewType.redBagWin) },
   { kind: ViewType.activityWxAwardWin, reach: (game) => openUnlisted(game, ViewType.activityWxAwardWin) },
 ]

@@ -9,4 +9,6 @@ export function openSocialWindow(game: Game): Promise<void> {
   return game.tap('socialBtn')
 }
 
-export const friendStops: Stop[] = [{ kind: ViewType.socialWin, reach: openSocialWindow }]
+export const friendsTour: readonly Stop[] = [
+  { kind: ViewType.socialWin, reach: openSocialWindow, pages: ['viewTab_1', 'viewTab_3', 'viewTab_4', 'viewTab_5'] },
+]

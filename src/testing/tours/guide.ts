@@ -3,9 +3,10 @@ import { ViewType } from '../../core/ViewType'
 import { Plat } from '../../platform/Plat'
 import type { Stop } from './Stop'
 
-export const guideStops: Stop[] = [
+export const guideTour: readonly Stop[] = [
   {
     kind: ViewType.welcome,
+    hasOwnPark: true,
     reach: (game) => game.restart('new'),
     leave: async (game) => {
       await game.tap('yesBtn')

@@ -6,8 +6,8 @@ import type { Stop } from './Stop'
 
 const achieved = (taskid: number) => [{ taskid, process: 1, status: 1 }]
 
-export const taskStops: Stop[] = [
-  { kind: ViewType.taskWin, reach: (game) => game.tap('task') },
+export const tasksTour: readonly Stop[] = [
+  { kind: ViewType.taskWin, reach: (game) => game.tap('task'), pages: ['tab_2'] },
   { kind: ViewType.dailyTaskTipWin, reach: (game) => tapTask(game, DailyTaskTarget.saveStrayDinosaur) },
   {
     kind: ViewType.lostCentreWin,

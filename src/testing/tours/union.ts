@@ -37,7 +37,7 @@ export const unionTour: readonly Stop[] = [
   outside(ViewType.unionListWin),
   outside(ViewType.lookUnionInfo, ['unionList/list', 0]),
   outside(ViewType.createUnionWin, 'createBtn'),
-  inVillage(ViewType.lookSelfUnionInfo, 'unionHall'),
+  { ...inVillage(ViewType.lookSelfUnionInfo, 'unionHall'), pages: ['dailyRecordBtn'] },
   inVillage(ViewType.desWin, 'unionHall', 'desBtn'),
   inVillage(ViewType.confirmWin, 'unionHall', ['memberList', 1], 'outBtn'),
   inVillage(ViewType.changeUnionName, 'unionHall', 'changeNameBtn'),
@@ -52,6 +52,6 @@ export const unionTour: readonly Stop[] = [
   inVillage(ViewType.unionActivity, 'unionTask'),
   inVillage(ViewType.activityAwardRec, 'unionTask', 'box1'),
   inVillage(ViewType.preViewUnionActivity, 'unionTask', 'previewBtn'),
-  inVillage(ViewType.unionRankWin, 'bottomPanel/unionRankBtn'),
+  { ...inVillage(ViewType.unionRankWin, 'bottomPanel/unionRankBtn'), pages: ['UnionRankWin/unionRank', 'lastRankBtn'] },
   inVillage(ViewType.unionGift, 'giftBtn'),
 ]

@@ -16,7 +16,7 @@ import type { WindowRows } from './factory'
 import { PopupManager } from './PopupManager'
 
 /** Each feature exports the rows of its windows from its own folder; here they come together. */
-const features: readonly WindowRows[] = [
+export const features: readonly WindowRows[] = [
   dialogWindows,
   infoWindows,
   settingWindows,

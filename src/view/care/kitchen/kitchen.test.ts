@@ -6,7 +6,7 @@ import { find, startGame, words } from '../../../testing/game'
 import { screen, screens } from '../../../testing/home'
 import { shelf, topKind } from '../../../testing/shops'
 import { fieldsAsked } from '../../../testing/tiles'
-import { fromBuilding } from '../../../testing/tours/care'
+import { fromBuilding } from '../../../testing/tours/steps'
 import type { UI_DinosaurDinnerCell } from '../../../ui'
 
 const game = await startGame()

@@ -9,7 +9,7 @@ import { find, startGame, words } from '../../../testing/game'
 import { screen, screens } from '../../../testing/home'
 import { shelf, topKind } from '../../../testing/shops'
 import { minutes } from '../../../testing/tiles'
-import { fromBuilding } from '../../../testing/tours/care'
+import { fromBuilding } from '../../../testing/tours/steps'
 import type { UI_DinosaurExploreSelectItem } from '../../../ui'
 
 const game = await startGame()

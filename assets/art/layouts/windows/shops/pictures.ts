@@ -30,7 +30,6 @@ export const pictures: Record<string, Scene> = {
   shopPrints: { width: 138, height: 46, picture: prints },
   shopTrail: { width: 210, height: 68, picture: trail },
   shopPiggyBank: events.piggyBankFull,
-  shopChest: events.chestClosed,
   shopKeeper: { width: 200, height: 182, picture: place(100, 180, busts.keeper) },
   shopTreeHouse: close(buildings.treeHouse.picture),
   shopWarehouse: close(buildings.warehouse.picture),

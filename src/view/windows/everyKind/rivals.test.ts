@@ -1,0 +1,4 @@
+import { walks } from '../../../testing/tours'
+import { walk } from '../../../testing/tours/walk'
+
+walk(walks.rivals)
