@@ -7,11 +7,14 @@ import { works } from '../park/purse'
 import { parkReply } from '../park/reply'
 import { arenaTaskStates, taskStates } from '../park/tasks'
 import { tellTribe } from '../union/techs'
+import { deliverLeftOrders } from './offers/leftOrders'
 
 export const user: Endpoints = {
   /** The session's player, whomever the request names. */
-  '/login/getUserInfo': endpoint({}, ({ player, now, desk }) => {
+  '/login/getUserInfo': endpoint({}, (call) => {
+    const { player, now, desk } = call
     player.visiting = 0
+    deliverLeftOrders(call)
     return { ...parkReply(player, now), ...tellTribe(desk, player) }
   }),
 

@@ -21,7 +21,7 @@ interface Sale {
 
 /**
  * Has an order delivered if it was paid for this product at this price, and only once. The game asks again when a reply has been lost,
- * and is told the same as before.
+ * and is told the same as before. `deliver` must refuse before it changes anything.
  */
 export function sell({ player, now, desk }: Call, id: string, { offer, product, price, broadcast }: Sale, deliver: () => object): object {
   const order = player.offers.orders.find((one) => one.id === id)

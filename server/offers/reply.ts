@@ -1,4 +1,3 @@
-import { ConstForGame } from '../../src/model/rules'
 import type { Player } from '../park/Player'
 import { packs } from '../tables'
 
@@ -15,7 +14,7 @@ export const cardInfo = ({ cardUntil, offers }: Player) => ({
 
 /** What the park's reply tells of the paid offers. */
 export function offersReply(player: Player) {
-  const { areOn, packs: bought, giftBox, bundle, lastDaily } = player.offers
+  const { packs: bought, giftBox, bundle, lastDaily } = player.offers
   return {
     firstRecharge: !bought.length,
     rechargeProducts: diamondPacks.map(({ id }) => ({ id, isDouble: !bought.includes(id) })),
@@ -24,7 +23,5 @@ export function offersReply(player: Player) {
     monthCardInfo: cardInfo(player),
     dailyGift: lastDaily,
     timelimitbundle: { id: bundle.id, starttime: bundle.since, buy: bundle.isBought },
-    // Every way to the diamond shop leads to the free chest while the day has one left, which takes most of an hour.
-    ...(areOn && { rndDiamondTimes: ConstForGame.MAX_RAND_DIAMOND_TIMES }),
   }
 }

@@ -10,6 +10,7 @@ import { GameConfigManager } from './config'
 import { dailyStamps } from './dailyStamps'
 import { PlayerManager } from './PlayerManager'
 import { serverTime } from './schedule'
+import { MonthCardPage } from './vo'
 
 export enum AutoOpenViewType {
   dailySign = 1,
@@ -35,8 +36,8 @@ export interface AutoOpenViewVO {
 
 type Kind = keyof typeof AutoOpenViewType
 
-/** So many ms before its end, a month card reminds of itself, on this page of its window. */
-const reminder = { before: 253_800_000, page: 4 }
+/** So many ms before its end, a month card reminds of itself. */
+const reminderTime = 253_800_000
 
 /** The windows that open by themselves when the own park comes on screen, one after the other. */
 export class AutoOpenViewCheckProxy extends GameProxy {
@@ -79,7 +80,7 @@ export class AutoOpenViewCheckProxy extends GameProxy {
     const openers: Record<AutoOpenViewType, () => void> = {
       [AutoOpenViewType.dailySign]: () => windows.openWindow(ViewType.dailySignWin, false),
       [AutoOpenViewType.oneRecharge]: () => windows.openWindow(ViewType.giftBoxWin1, false, PlayerManager.instance.giftBuyId),
-      [AutoOpenViewType.monthCard]: () => windows.openWindow(ViewType.monthCardWin, false, reminder.page),
+      [AutoOpenViewType.monthCard]: () => windows.openWindow(ViewType.monthCardWin, false, MonthCardPage.reminder),
       [AutoOpenViewType.announcement]: () => this.sendNotification(NoteName.OPEN_ANNOUNCEMENT_WINDOW),
       [AutoOpenViewType.piggyBank]: () => this.sendNotification(NoteName.OPEN_PIGGY_BANK_WINDOW),
     }
@@ -114,7 +115,7 @@ function isFirstToday(key: string): boolean {
 
 function isCardEnding(): boolean {
   const left = PlayerManager.instance.monthCardEndTime - serverTime()
-  return Global.MONTHCARD && left > 0 && left < reminder.before
+  return Global.MONTHCARD && left > 0 && left < reminderTime
 }
 
 const hasNews = () => GameConfigManager.instance.getAnnouncementInfoByType(1).length > 0

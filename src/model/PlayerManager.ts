@@ -144,6 +144,11 @@ export class PlayerManager {
     return this.isMonthCardEffective ? (this.monthCardDays > longTermDays ? 2 : 1) : 0
   }
 
+  /** In the windows about the player, a card for years counts even where it has no effect. */
+  get profileBadge(): number {
+    return this.monthCardDays > longTermDays ? 2 : this.cardBadge
+  }
+
   get isMonthCardEffective(): boolean {
     return this.hasMonthCard && Global.MONTHCARD
   }

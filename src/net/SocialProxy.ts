@@ -3,7 +3,7 @@ import { NoteName } from '../core/NoteName'
 import { PlatMode } from '../core/PlatMode'
 import { GameConfigManager } from '../model/config'
 import { PlayerManager } from '../model/PlayerManager'
-import { FriendWorkType, FriendLogType as Log, longTermDays } from '../model/rules'
+import { FriendWorkType, FriendLogType as Log } from '../model/rules'
 import type { DeleteScene, SocialMessageVO, SocialPlayerInfoVO } from '../model/vo'
 import { Plat } from '../platform/Plat'
 import { expired, NetProxy } from './NetProxy'
@@ -87,14 +87,14 @@ export class SocialProxy extends NetProxy {
 
   getMyInfo(): void {
     const { userId, nickName, avatar } = OwnerInfoManager.instance
-    const { level, levelAtHome, invitedId, monthCardDays, cardBadge } = PlayerManager.instance
+    const { level, levelAtHome, invitedId, profileBadge } = PlayerManager.instance
     const card: SocialPlayerInfoVO = {
       userId: Number(userId),
       nickname: nickName,
       avatar,
       level: levelAtHome ?? level,
       invitedCode: invitedId,
-      vipType: monthCardDays > longTermDays ? 2 : cardBadge,
+      vipType: profileBadge,
     }
     this.sendNotification(NoteName.GET_MY_PLAYER_INFO_OK, card)
   }

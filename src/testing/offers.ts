@@ -1,5 +1,7 @@
+import { blankEvents, eventsDay } from '../../server/events/state'
 import { Global } from '../core/Global'
 import { PlatConfig } from '../core/PlatConfig'
+import { ConstForGame } from '../model/rules'
 import { Plat } from '../platform/Plat'
 import type { Game } from './game'
 import { canTouch } from './home'
@@ -29,3 +31,8 @@ export async function answerTill(game: Game, answer: 'pay' | 'refuse', wait = 15
   button.click()
   await game.play(wait)
 }
+
+/** For a park whose free chests are used up: until then, every way to the diamond shop leads to one of them. */
+export const withoutChests = () => ({
+  events: { ...blankEvents(), today: { ...eventsDay(), chests: ConstForGame.MAX_RAND_DIAMOND_TIMES } },
+})

@@ -53,12 +53,12 @@ export const homeWindows: Record<string, Layout> = {
     ],
   },
   MonthCardPrompt: {
-    size: [440, 320],
+    size: [500, 320],
     children: [
       filling('n0', { skin: 'panel' }),
       answer('goMonthCardBtn', 'CommonBtn_3', [0, -62]),
       child('closeBtn', use('CloseBtn'), [-22, 22], [68, 74], { pin: [1, 0] }),
-      child('content', words('', 26), [30, 54], [-60, -158], { anchor: corner, stretch: [1, 1] }),
+      child('content', words('', 26), [50, 54], [-100, -158], { anchor: corner, stretch: [1, 1] }),
     ],
   },
   /** A picture to share: the square code of 150 x 150 is drawn around its empty place. */

@@ -1,4 +1,4 @@
-import { cards } from '../../../assets/tables/tables/shops'
+import { cards, trialDays } from '../../../assets/tables/tables/shops'
 import { Model, MonthCardFuncType, MonthCardProduct, TrialStatus, trialVideos } from '../../../src/model/rules'
 import { localDate } from '../../events/reply'
 import { countVideo } from '../../events/videos'
@@ -12,8 +12,6 @@ import { owns, stands } from '../../park/items'
 import { placeNew, spot } from '../../park/placing'
 import { gain } from '../../park/purse'
 import { cardBenefits, packs, trials } from '../../tables'
-
-const trialDays = 3
 
 const daily = (gift: MonthCardFuncType) => cardBenefits.get(gift)?.param ?? 0
 

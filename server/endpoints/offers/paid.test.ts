@@ -50,6 +50,29 @@ test.each([
   expect(saved()).toMatchObject({ coins, diamonds, cardUntil })
 })
 
+test('what was paid and never asked for comes with the next park, once, and is not paid twice meanwhile', async () => {
+  const { send, pay, park, saved } = await begin()
+  const pack = await pay(10001, 6)
+  expect(await send('/payment/report', { orderid: 'again', productid: 10001, price: 6 })).toEqual(refused)
+  const [box, bundle, daily, card] = [
+    [30001, 6],
+    [50002, 12],
+    [80002, 12],
+    [40003, 30],
+  ]
+  const [boxOutOfTurn, underpaid] = [
+    [30003, 30],
+    [10002, 29],
+  ]
+  for (const [product, price] of [box, bundle, daily, card, boxOutOfTurn, underpaid]) await pay(product, price)
+
+  const goods = { diamonds: 120 + 80, coins: 10_000 + 180_000 + 156_000, vipType: 1 }
+  expect(await park()).toMatchObject({ diamond: goods.diamonds, gold: goods.coins, giftBuyId: 30001, firstRecharge: false })
+  await park()
+  expect(await send('/shop/recharge/wx', { id: 10001, orderid: pack })).toMatchObject({ addDiamond: 120 })
+  expect(saved()).toMatchObject(goods)
+})
+
 test('without the setting no payment is taken', async () => {
   const { send, card } = await begin('no')
   expect(await send('/payment/report', { orderid: '1', productid: 10001, price: 6 })).toEqual(refused)
@@ -65,8 +88,9 @@ test('a pack is doubled once, boxes go in order, a daily bundle and the test car
   const daily = async () => (await send('/shop/recharge/dailyGift', { num: 6, orderid: await pay(80001, 6) })).ret
   expect([await daily(), await daily()]).toEqual([0, 9999])
   server.wait(dayLength)
-  expect(await daily()).toBe(0)
-  const { firstRecharge, rechargeProducts, monthCardInfo } = await park()
+  const { firstRecharge, rechargeProducts, monthCardInfo, dailyGift } = await park()
+  // The bundle that was one too many has waited for this day.
+  expect(dailyGift).toBeCloseTo(server.now(), -4)
   expect([firstRecharge, monthCardInfo]).toMatchObject([false, { haveTestCard: true }])
   expect((rechargeProducts as { isDouble: boolean }[]).map(({ isDouble }) => isDouble)).toEqual([false, true, true, true, true, true])
 })

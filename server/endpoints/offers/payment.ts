@@ -9,6 +9,8 @@ export const payment: Endpoints = {
   '/payment/report': endpoint({ orderid: orderId, productid: whole, price: whole }, ({ player }, { orderid: id, productid, price }) => {
     const { offers } = player
     must(offers.areOn && !offers.orders.some((order) => order.id === id))
+    // Who hasn't got his goods doesn't pay for them again.
+    must(!offers.orders.some((order) => !order.receipt && order.product === productid && order.price === price))
     offers.orders = [...offers.orders, { id, product: productid, price }].slice(-keptOrders)
   }),
 }

@@ -3,13 +3,8 @@ import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { GameConfigManager } from '../../model/config'
+import { RechargeWinType } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
-
-/** Which packs a shop asks for. */
-export enum RechargeWinType {
-  diamond = 1,
-  coin = 2,
-}
 
 class GetRechargeWinDataCmd extends ParkCommand {
   execute({ body: type }: Notification<RechargeWinType>): void {

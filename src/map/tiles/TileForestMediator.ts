@@ -83,7 +83,7 @@ export class TileForestMediator extends ViewMediator<TileForestScript> {
   /** The month card opens what would otherwise take an invitation. */
   private openByCard(): void {
     const { view, slot } = this
-    if (!view.isInviteExpend || view.getConstructState() === ConstructState.COMPLETE) return
+    if (!view.vo.isMine || !view.isInviteExpend || view.getConstructState() === ConstructState.COMPLETE) return
     this.player.addExpandInfo({ id: slot, status: ExpandLandState.built })
     this.sendNotification(NoteName.FINISH_EXPAND_LAND_OK, [0, slot])
   }

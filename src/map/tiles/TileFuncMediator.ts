@@ -65,6 +65,8 @@ export class TileFuncMediator extends EarningTileMediator<TileFuncScript> {
   protected override checkIncome(): void {
     if (this.vo.type !== BuildingType.diamondhouse) super.checkIncome()
     else if (this.schedule.detectionMonthCard()) this.view.addTip(Tip.MthCrdDiamond)
+    // It comes back while a slow reply is on its way.
+    else this.view.removeTip(Tip.MthCrdDiamond)
   }
 
   private checkTask(): void {

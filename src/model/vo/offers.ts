@@ -58,6 +58,12 @@ export interface ActivityPiggyBankVO {
   gemVaule?: number
 }
 
+/** Which packs a shop asks for. */
+export enum RechargeWinType {
+  diamond = 1,
+  coin = 2,
+}
+
 /** Why the month card is recommended: the player lacks something, begins a long clearing, or collects one by one. */
 export enum MonthCardPrompType {
   GOLD = 1,

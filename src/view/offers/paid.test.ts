@@ -10,11 +10,11 @@ import { BuildingState, dayLength, Model } from '../../model/rules'
 import { MonthCardPage, MonthCardPrompType } from '../../model/vo'
 import { find, startGame, words } from '../../testing/game'
 import { items, screen, screens } from '../../testing/home'
-import { answerTill, switchOffers, tapOffer, till } from '../../testing/offers'
-import { layOut, offer, parkItems } from '../../testing/placing'
+import { answerTill, switchOffers, tapOffer, till, withoutChests } from '../../testing/offers'
+import { dragTo, layOut, offer, parkItems, pickUp } from '../../testing/placing'
 import { cellOf, enter, expectPark, topKind, topUi } from '../../testing/shops'
 import { selectModel } from '../../testing/tasks'
-import { fieldsAsked, forest, tapItem } from '../../testing/tiles'
+import { fieldsAsked, forest, tapItem, tipsOf, visit } from '../../testing/tiles'
 import { PopupManager } from '../windows/PopupManager'
 
 const game = await startGame({ flags: ['--offers', 'yes'] })
@@ -39,6 +39,7 @@ beforeEach(() => {
 
 describe('paying', () => {
   test('the first pack of diamonds is doubled and leads to the dinosaurs; the second is neither', async () => {
+    await layOut(game, [], withoutChests())
     await tapOffer(game, 'firstRechargeBtn')
     await game.tap('rechargeBtn')
     expect(said()).toContain('6.00元')
@@ -186,6 +187,41 @@ describe('the month card', () => {
     await game.play(15_000)
     expect([house(), player.isMonthCardEffective, (await game.saved()).items]).toEqual([undefined, false, []])
     expect([forest(15), forest(22)]).toEqual([undefined, undefined])
+  })
+
+  test('that ends during an edit keeps its house until the edit is over', async () => {
+    await layOut(game, [[1, Model.diamondHouse, 43, 43]], { cardUntil: clock.now + 20_000 })
+    await tapItem(game, 1)
+    await closeAlert()
+    await pickUp(game, 1)
+    await dragTo(game, 48, 48)
+    await game.play(20_000)
+    expect(house()).toBeDefined()
+    await game.tap('certainBtn', 3000)
+    expect([house(), game.asked('/map/move'), screen()]).toEqual([undefined, [], screens.normal])
+  })
+
+  test('offers its gift no longer once a slow reply has brought it', async () => {
+    await layOut(game, [[1, Model.diamondHouse, 43, 43]], holding())
+    game.answerNext('/action/monthlyCard/collect', new Error('slow'))
+    await tapItem(game, 1, 2500)
+    expect(tipsOf(1)).toEqual(['MthCrdDiamond'])
+    game.send(NoteName.DIAMOND_COLLECT_OK, { addDiamond: 30, addGold: 2000, addFood: 5 })
+    await game.play(2500)
+    expect(tipsOf(1)).toEqual([])
+  })
+
+  test("leaves a friend's park alone when its replies come late", async () => {
+    onTestFinished(() => void Object.assign(player, { visitId: undefined }))
+    await visit(game, { items: [] })
+    game.send(NoteName.MONTH_CARD_OK, [{ endtime: clock.now + dayLength }, 40003])
+    game.send(NoteName.REQUEST_MONTH_CARD_DATA_OK)
+    game.send(NoteName.REQUEST_MONTH_CARD_EXP_DATA_OK, { status: 1, watchTimes: 9 })
+    game.send(NoteName.RECHARGE_DIAMOND_OK, [{ addDiamond: 120 }, 10001])
+    await game.play(1200)
+    await closeAlert()
+    expect(forest(15)).toBeDefined()
+    expect(game.heard(NoteName.WINDOW_OPENED)).toEqual([ViewType.alertWin])
   })
 
   test('that never ends leaves nothing to buy', async () => {

@@ -131,6 +131,6 @@ function drawOwnRow(ui: UI_SelfRank, { rankIndex, point }: Ranking['selfRank']):
   ui.visible = true
   ui.m_c1.selectedIndex = Number(rankIndex < 0)
   if (rankIndex < 0) return
-  drawPlayer(ui.m_own, rankIndex, { image: avatar, name: changeName(nickName), point, vipType: PlayerManager.instance.cardBadge })
+  drawPlayer(ui.m_own, rankIndex, { image: avatar, name: changeName(nickName), point, vipType: PlayerManager.instance.profileBadge })
   ui.m_own.m_honorBtn.visible = false
 }

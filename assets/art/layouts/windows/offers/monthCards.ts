@@ -1,4 +1,4 @@
-import { cards as products } from '../../../../tables/tables/shops'
+import { cards as products, trialDays } from '../../../../tables/tables/shops'
 import type { Point } from '../../../svg'
 import type { Layout } from '../../model'
 import { nod } from '../../moves'
@@ -31,7 +31,7 @@ const trial: Layout = {
     heading('钻石小屋', 'n10'),
     child('loader', empty, stage, [420, 378]),
     ...panes,
-    child('n11', words('看视频，打开九扇小窗，\n闪亮的钻石小屋就是你的！', 29), [708, 128], [430, 92]),
+    child('n11', words(`看视频，打开九扇小窗，\n免费体验钻石小屋${trialDays}天！`, 29), [708, 128], [430, 92]),
     child('n12', { skin: 'row' }, [708, 274], [420, 168]),
     child('n13', { skin: 'tag' }, [708, 196], [172, 38]),
     child('n14', white('每天送给你', 24), [708, 195], [160, 32]),
