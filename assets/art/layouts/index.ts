@@ -14,7 +14,7 @@ import { areas as windows } from './windows'
 export type { Child, Layout, Look, Move, Words } from './model'
 export { pictures } from './pictures'
 export { paint, pieces } from './skins'
-export { films } from './windows/park/clips'
+export { films } from './windows/map/clips'
 
 /** The components by what they belong to. */
 export const areas: Record<string, Record<string, Layout>> = {

@@ -3,8 +3,6 @@ import { buildingCommands } from '../../controller/building'
 import { careCommands } from '../../controller/care'
 import { EventLogCmd } from '../../controller/EventLogCmd'
 import { eventCommands } from '../../controller/events'
-import { beastCommands } from '../../controller/figures/beast'
-import { strayCommands } from '../../controller/figures/strays'
 import { feedingCommands } from '../../controller/home/feeding'
 import { keeperCommands } from '../../controller/home/keepers'
 import { infoCommands } from '../../controller/info'
@@ -14,12 +12,8 @@ import { parkCommands } from '../../controller/park/commands'
 import { placingCommands } from '../../controller/placing'
 import { settingCommands } from '../../controller/settings'
 import { shopCommands } from '../../controller/shop'
-import { friendCommands } from '../../controller/social/friends'
-import { guideCommands } from '../../controller/social/guide'
-import { shareCommands } from '../../controller/social/share'
-import { taskChainCommands } from '../../controller/social/tasks/chain'
-import { taskListCommands } from '../../controller/social/tasks/list'
-import { lostCommands } from '../../controller/social/tasks/lost'
+import { socialCommands } from '../../controller/social'
+import { spawnCommands } from '../../controller/spawns'
 import { unionEntryCommands } from '../../controller/union/entering'
 import { authorizationCommands } from '../../net/commands'
 import type { CommandRow } from '../facade'
@@ -38,17 +32,11 @@ export const homeCommands: readonly CommandRow[] = [
   ...buildingCommands,
   ...landCommands,
   ...careCommands,
-  ...strayCommands,
-  ...beastCommands,
+  ...spawnCommands,
   ...eventCommands,
   ...infoCommands,
   ...settingCommands,
-  ...taskChainCommands,
-  ...taskListCommands,
-  ...lostCommands,
-  ...shareCommands,
-  ...friendCommands,
-  ...guideCommands,
+  ...socialCommands,
   ...arenaCommands,
   ...unionEntryCommands,
   ...offerCommands,

@@ -9,7 +9,7 @@ import { arenaTaskStates, taskStates } from '../park/tasks'
 import { tellTribe } from '../union/techs'
 import { deliverLeftOrders } from './offers/leftOrders'
 
-export const user: Endpoints = {
+export const park: Endpoints = {
   /** The session's player, whomever the request names. */
   '/login/getUserInfo': endpoint({}, (call) => {
     const { player, now, desk } = call

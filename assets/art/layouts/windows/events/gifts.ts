@@ -2,7 +2,7 @@ import { corner, type Layout } from '../../model'
 import { child, empty, filling, from, icon, main, use, white, words } from '../../parts'
 import { cross, heading } from '../frame'
 
-/** Presents of the dinosaurs, lost things, and the way to other players. */
+/** Presents of the dinosaurs. */
 
 export const gifts: Record<string, Layout> = {
   BuildingDinoGiftWin: {
@@ -52,23 +52,6 @@ export const gifts: Record<string, Layout> = {
     ],
   },
   BuildingMainBtn: main('确定'),
-  /** Somebody from the park asks for help. */
-  BuildingLostCenterTaskWin: {
-    size: [780, 450],
-    children: [
-      filling('n9', use('WindowFrame')),
-      from('n0', { skin: 'speech' }, [286, 66], [460, 218]),
-      filling('dragArea', empty),
-      filling('contentArea', empty),
-      child('taskInfo', words('', 27), [516, 162], [400, 170]),
-      heading(),
-      cross('close'),
-      child('people', empty, [160, 406], [200, 200], { anchor: [0.5, 1], scale: 1.45 }),
-      child('confirmBtn', use('BuildingMainBtn'), [622, 362], [230, 78]),
-      child('award_xp', words('', 30, 'brown', 'left'), [352, 364], [140, 42], { anchor: [0, 0.5] }),
-      child('icon_star', icon('experience'), [318, 364], [52, 52]),
-    ],
-  },
   RedbagItem: {
     size: [200, 260],
     controllers: ['c1'],
@@ -82,23 +65,4 @@ export const gifts: Record<string, Layout> = {
       child('n23', icon('check'), [100, 222], [60, 60], { on: { c1: 1 } }),
     ],
   },
-  SocialPlayerAuthorizationWin: {
-    size: [660, 440],
-    children: [
-      filling('n0', use('WindowFrame')),
-      heading('一起玩吧', 'n1'),
-      ...[
-        ['friends', '好友'],
-        ['chat', '聊天'],
-        ['tribe', '部落'],
-      ].flatMap(([picture, name], i) => [
-        child(`n${2 + 2 * i}`, icon(picture), [150 + 180 * i, 128], [116, 116]),
-        child(`n${3 + 2 * i}`, white(name, 27), [150 + 180 * i, 194], [150, 36]),
-      ]),
-      child('n8', words('亮出你的昵称和头像，\n就能认识其他园长啦！', 27), [330, 266], [560, 84]),
-      child('okBtn', use('SocialAuthorizationBtn'), [330, 358], [280, 80]),
-      cross('close'),
-    ],
-  },
-  SocialAuthorizationBtn: main('授权登录', [280, 80]),
 }

@@ -1,17 +1,31 @@
 import { BuildingState, isStorable, Model } from '../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
-import { among, whole } from '../net/fields'
+import { among, listOf, whole } from '../net/fields'
 import { dateOf } from '../park/dates'
 import { fits } from '../park/ground'
-import { find, leeway, stands } from '../park/items'
+import { find, hasStorageRoom, leeway, stands } from '../park/items'
 import { modelRow } from '../tables'
 
-const item = { id: whole, type: whole, serid: whole, orientation: among(1, -1) }
+const direction = among(1, -1)
+const item = { id: whole, type: whole, serid: whole, orientation: direction }
 
-export const store: Endpoints = {
+export const placing: Endpoints = {
+  /** All items moved in one go; they may change places. */
+  '/map/move': endpoint(
+    { movebuilding: listOf({ id: whole, serid: whole, x: whole, y: whole, orientation: direction }) },
+    ({ player }, { movebuilding }) => {
+      const moved = movebuilding.map(({ serid, x, y, orientation }) => {
+        const item = find(player, serid)
+        must(item.state !== BuildingState.storage)
+        return Object.assign(item, { x, y, direction: orientation })
+      })
+      must(fits(player, moved))
+    },
+  ),
+
   '/store/putin': endpoint(item, ({ player, now }, { serid }) => {
     const stored = find(player, serid)
-    must(stands(player, Model.warehouse))
+    must(stands(player, Model.warehouse) && hasStorageRoom(player))
     must(isStorable(modelRow(stored.model)!.type, stored.state))
     must(!player.trips.some(({ dinosaur }) => dinosaur === stored.model))
     must((dateOf(player, stored.model)?.until ?? 0) <= now + leeway)

@@ -13,7 +13,7 @@ const earning = { on: { c1: 0 } }
 const gain = (name: string, x: number) =>
   child(name, words('0', 32, 'brown', 'left'), [x, 375], [112, 42], { anchor: [0, 0.5], ...earning })
 
-export const info: Record<string, Layout> = {
+export const buildings: Record<string, Layout> = {
   /** On its second page it tells about a building that earns nothing. */
   BuildingInfoWin_2: {
     size: [480, 530],

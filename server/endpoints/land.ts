@@ -1,15 +1,13 @@
-import { BuildingState, cut, DailyTaskTarget, endOf, GoodsCostType, MonthCardFuncType } from '../../src/model/rules'
+import { cut, DailyTaskTarget, endOf, GoodsCostType, MonthCardFuncType } from '../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
-import { among, listOf, whole } from '../net/fields'
+import { whole } from '../net/fields'
 import { cardBonus } from '../park/bonuses'
-import { canClear, fits, invitedSlots } from '../park/ground'
-import { find, isOver, mostSpeedUps, priceOf } from '../park/items'
+import { canClear, invitedSlots } from '../park/ground'
+import { isOver, mostSpeedUps, priceOf } from '../park/items'
 import type { Player } from '../park/Player'
 import { freeKeepers, pay } from '../park/purse'
 import { count } from '../park/tasks'
 import { plots } from '../tables'
-
-const direction = among(1, -1)
 
 const findPlot = (player: Player, id: number) => {
   const plot = player.land.find(({ slot, open }) => slot === id && !open)
@@ -19,20 +17,7 @@ const findPlot = (player: Player, id: number) => {
 
 const opened = { open: true, until: 0, speedUps: 0 }
 
-export const map: Endpoints = {
-  /** All items moved in one go; they may change places. */
-  '/map/move': endpoint(
-    { movebuilding: listOf({ id: whole, serid: whole, x: whole, y: whole, orientation: direction }) },
-    ({ player }, { movebuilding }) => {
-      const moved = movebuilding.map(({ serid, x, y, orientation }) => {
-        const item = find(player, serid)
-        must(item.state !== BuildingState.storage)
-        return Object.assign(item, { x, y, direction: orientation })
-      })
-      must(fits(player, moved))
-    },
-  ),
-
+export const land: Endpoints = {
   '/map/buy': endpoint({ id: whole }, ({ player, now }, { id: slot }) => {
     const order = 1 + Math.max(0, ...player.land.map((plot) => plot.order))
     const row = plots.get(order)

@@ -1,0 +1,8 @@
+import type { Endpoints } from '../../net/endpoint'
+import { chat } from './chat'
+import { friends } from './friends'
+import { lost } from './lost'
+import { share } from './share'
+import { visits } from './visits'
+
+export const social: Endpoints = { ...friends, ...visits, ...chat, ...lost, ...share }

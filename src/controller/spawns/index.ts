@@ -1,0 +1,5 @@
+import type { CommandRow } from '../../core/facade'
+import { beastCommands } from './beast'
+import { strayCommands } from './strays'
+
+export const spawnCommands: readonly CommandRow[] = [...strayCommands, ...beastCommands]
