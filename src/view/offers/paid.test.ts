@@ -14,7 +14,7 @@ import { answerTill, switchOffers, tapOffer, till, withoutChests } from '../../t
 import { dragTo, layOut, offer, parkItems, pickUp } from '../../testing/placing'
 import { cellOf, enter, expectPark, topKind, topUi } from '../../testing/shops'
 import { selectModel } from '../../testing/tasks'
-import { fieldsAsked, forest, tapItem, tipsOf, visit } from '../../testing/tiles'
+import { fieldsAsked, forest, plot, tapItem, tipsOf, visit } from '../../testing/tiles'
 import { PopupManager } from '../windows/PopupManager'
 
 const game = await startGame({ flags: ['--offers', 'yes'] })
@@ -187,6 +187,16 @@ describe('the month card', () => {
     await game.play(15_000)
     expect([house(), player.isMonthCardEffective, (await game.saved()).items]).toEqual([undefined, false, []])
     expect([forest(15), forest(22)]).toEqual([undefined, undefined])
+  })
+
+  test('that is bought for a slot of land leaves no row for that slot behind', async () => {
+    await layOut(game, [], { land: [{ ...plot(28, 1, 0), open: true }] })
+    await tapItem(game, forest(22))
+    await game.tap('expendVipBtn')
+    await game.tap('getNowBtn2')
+    await answerTill(game, 'pay')
+    await game.tap('closeBtn', 2000)
+    expect([forest(22), screen()]).toEqual([undefined, screens.normal])
   })
 
   test('that ends during an edit keeps its house until the edit is over', async () => {

@@ -47,6 +47,8 @@ export class Offers extends Duty {
   }
 
   private monthCardBought(): void {
+    // The card has opened this slot, so its row mustn't come back with the panels.
+    if (this.view.selection.land && this.view.selection.needsInvitation) this.view.clearSelectedStatus()
     if (!this.hasStatue) this.offerHouse(ViewType.monthCardWin, MonthCardPage.build)
     this.player.store.isMonthCardEffective = true
     clock.once(10, this, () => this.view.showVip())
