@@ -1,4 +1,4 @@
-import { Facade } from '../core/facade'
+import { Facade, notify } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { ProxyName } from '../core/ProxyName'
 import { clock } from '../engine'
@@ -7,7 +7,6 @@ import type { TaskState } from '../model/TaskProxy'
 /** What the commands of replies do with the news of tasks. The popups are shown by `social/tasks/chain.ts`. */
 
 const tasks = () => Facade.instance.retrieveProxy(ProxyName.TASK_PROXY)
-const send = (name: string, body?: unknown) => Facade.instance.sendNotification(name, body)
 const listed = (changes: unknown) => (changes ?? []) as readonly TaskState[]
 
 /**
@@ -19,13 +18,13 @@ export function applyTaskProgress(changes: unknown, { count = true, chain = true
     tasks().updateDailyTask(Number(taskid), process, status)
     if (status === 1) tasks().addNewFinishTask(Number(taskid))
   }
-  if (count) send(NoteName.UPDATE_TASK, tasks().getTaskUnfinishedNumber())
-  if (chain && tasks().getFinishTask().length) clock.delay(20, () => send(NoteName.OPEN_TASK_ACHIEVE_WINDOW, true))
+  if (count) notify(NoteName.UPDATE_TASK, tasks().getTaskUnfinishedNumber())
+  if (chain && tasks().getFinishTask().length) clock.delay(20, () => notify(NoteName.OPEN_TASK_ACHIEVE_WINDOW, true))
 }
 
 /** Shows the queued daily tasks now, if there are any. */
 export function showAchievedTasks(): void {
-  if (tasks().getFinishTask().length) send(NoteName.OPEN_TASK_ACHIEVE_WINDOW, true)
+  if (tasks().getFinishTask().length) notify(NoteName.OPEN_TASK_ACHIEVE_WINDOW, true)
 }
 
 /** The same for `arenaChangeTaskInfo`. The queue is shown after so many ms, with 0 at once; without them it waits, as for a fight's end. */
@@ -35,6 +34,6 @@ export function applyArenaTaskProgress(changes: unknown, showAfter?: number): vo
     if (status === 1) tasks().addNewArenaFinishTask(Number(taskid))
   }
   if (showAfter === undefined || !tasks().getArenaFinishTask().length) return
-  if (showAfter) clock.delay(showAfter, () => send(NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW))
-  else send(NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW)
+  if (showAfter) clock.delay(showAfter, () => notify(NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW))
+  else notify(NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW)
 }

@@ -1,10 +1,10 @@
-import { Facade } from '../core/facade'
+import { notify } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { text } from '../core/text'
 import { ViewType } from '../core/ViewType'
 import { windows } from '../core/windows'
 import { Plat } from '../platform/Plat'
-import { alertOverPark } from './alertOverPark'
+import { alertOverPark } from './alerts'
 
 interface Video {
   /** The player hasn't asked for it. */
@@ -17,10 +17,8 @@ interface Video {
   failed?(): void
 }
 
-const send = (name: string, body?: unknown) => Facade.instance.sendNotification(name, body)
-
 /** Tells the server of something that the player has done or seen. */
-export const logEvent = (name: string, id: string | number = '0', param = '0') => send(NoteName.EVENT_LOG, { name, id, param })
+export const logEvent = (name: string, id: string | number = '0', param = '0') => notify(NoteName.EVENT_LOG, { name, id, param })
 
 /** Plays a rewarded video. Once it has been watched, the event is logged and the reward is asked for. */
 export function afterVideo(event: string, ask: () => void, { force, param, skipped, failed }: Video = {}): void {

@@ -1,5 +1,6 @@
 import type { Handler, Script } from '../engine'
 import { Mediator } from './facade'
+import { ProxyName } from './ProxyName'
 import { ViewEvent } from './ViewEvent'
 
 /** The mediator of a view script: it hears the events of the script's display object, and goes when the view closes. */
@@ -7,6 +8,14 @@ export abstract class ViewMediator<View extends Script = Script> extends Mediato
   constructor(name: string, view: View) {
     super(name, view)
     this.hear(ViewEvent.DISPOSE, this.removeSelf)
+  }
+
+  protected get player() {
+    return this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
+  }
+
+  protected get server() {
+    return this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
   }
 
   /** The method is called on the mediator, with the bound arguments and then the event's. */

@@ -172,6 +172,9 @@ export class Facade {
   }
 }
 
+/** Sends a notification from outside a command, mediator or proxy. */
+export const notify = (name: string, body?: unknown) => Facade.instance.sendNotification(name, body)
+
 /** Reaches the facade. */
 abstract class Notifier {
   get facade(): Facade {

@@ -21,7 +21,7 @@ export interface Windows {
   disposeAll(): boolean
   /** Closes everything at once, without slides. */
   clearViews(): void
-  getTop(): { type: ViewType } | undefined
+  getTop(): { type: ViewType; script: object } | undefined
   getViewSize(): number
   openPlayerLevelUpWin(level: number): void
   showNetErrorTips(kind: AlertErrorType, text?: string, ms?: number): void
@@ -42,3 +42,6 @@ export let windows: Windows = missing
 export const fillWindows = (manager = missing) => {
   windows = manager
 }
+
+/** A floating tip with the caller's own words. */
+export const showTip = (words: string, ms?: number) => windows.showNetErrorTips(AlertErrorType.other, words, ms)

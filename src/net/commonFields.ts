@@ -1,4 +1,4 @@
-import { Facade } from '../core/facade'
+import { Facade, notify } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { ProxyName } from '../core/ProxyName'
 import { PlayerManager } from '../model/PlayerManager'
@@ -42,7 +42,7 @@ export function applyCommonFields(path: string, reply: Reply): void {
   if (isGiven(donate)) {
     UnionManager.instance.donate = Number(donate)
     StorageManager.instance.setItem('donate', donate)
-    Facade.instance.sendNotification(NoteName.UPDATE_PLAYER_INFO_DONATE, donate)
+    notify(NoteName.UPDATE_PLAYER_INFO_DONATE, donate)
   }
   if (isGiven(nextAdCollectNum)) PlayerManager.instance.nextAdCollectNum = Number(nextAdCollectNum)
 }

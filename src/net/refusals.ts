@@ -1,7 +1,7 @@
-import { Facade } from '../core/facade'
+import { notify } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { text } from '../core/text'
-import { AlertErrorType, windows } from '../core/windows'
+import { showTip } from '../core/windows'
 import type { Reply } from './Reply'
 
 type Refusal = (reply: Reply, extra: unknown) => void
@@ -10,19 +10,19 @@ const nothing: Refusal = () => {}
 const tip =
   (text: string): Refusal =>
   () =>
-    windows.showNetErrorTips(AlertErrorType.other, text)
+    showTip(text)
 const tell =
   (name: string, body: (reply: Reply, extra: unknown) => unknown): Refusal =>
   (reply, extra) =>
-    Facade.instance.sendNotification(name, body(reply, extra))
+    notify(name, body(reply, extra))
 
 const badConnection = tell(NoteName.OPEN_ERROR_CODE_WINDOW, ({ ret }) => ret)
 const friendCoins = tell(NoteName.COLLECT_FRIEND_COIN_OK, (reply, extra) => [reply, extra])
 const noNewTribe = tell(NoteName.CREATE_UNION_FAIL, ({ ret }) => ({ type: ret }))
 const tribeIsFull = tip('部落已满，无法继续申请')
 const expelled: Refusal = () => {
-  windows.showNetErrorTips(AlertErrorType.other, text('union_expelled'))
-  Facade.instance.sendNotification(NoteName.BACK_HOME)
+  showTip(text('union_expelled'))
+  notify(NoteName.BACK_HOME)
 }
 
 /** What the player hears of a refusal, by the server's code. */

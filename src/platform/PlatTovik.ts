@@ -1,4 +1,4 @@
-import { Facade } from '../core/facade'
+import { notify } from '../core/facade'
 import { Global } from '../core/Global'
 import { NoteName } from '../core/NoteName'
 import { PlatConfig } from '../core/PlatConfig'
@@ -95,6 +95,6 @@ export class PlatTovik extends PlatNative {
   }
 
   override pressEnter(): void {
-    Facade.instance.sendNotification(NoteName.PRESS_ENTER)
+    notify(NoteName.PRESS_ENTER)
   }
 }

@@ -2,7 +2,7 @@ import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
 import type { Reply } from '../../net/Reply'
-import { alertOverPark } from '../alertOverPark'
+import { alertOverPark } from '../alerts'
 import { ParkCommand } from '../ParkCommand'
 import { applyTaskProgress } from '../taskProgress'
 

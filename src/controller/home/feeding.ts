@@ -1,4 +1,5 @@
-import { type CommandRow, Facade, type Notification } from '../../core/facade'
+import type { CommandRow, Notification } from '../../core/facade'
+import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
 import type { MiniGameResult } from '../../model/vo'
@@ -8,7 +9,7 @@ import { applyTaskProgress } from '../taskProgress'
 
 /** Shows or removes the bowl over a dinosaur. */
 export const changeFeedTip = (id: number, shown: boolean) =>
-  Facade.instance.sendNotification(NoteName.MAP_DINOSAUR_TIP_CHANGE, { show: shown ? 1 : 2, id, type: TileBuildingTipType.FeedMG })
+  notify(NoteName.MAP_DINOSAUR_TIP_CHANGE, { show: shown ? 1 : 2, id, type: TileBuildingTipType.FeedMG })
 
 class MiniGameCreateCmd extends ParkCommand {
   execute({ body: id }: Notification<number>): void {

@@ -1,10 +1,9 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
-import { ViewType } from '../../core/ViewType'
-import { windows } from '../../core/windows'
 import { TipsManager } from '../../map/tips/TipsManager'
 import { Model, MonthCardProduct } from '../../model/rules'
+import { alertAward } from '../alerts'
 import { ParkCommand } from '../ParkCommand'
 import { applyTaskProgress } from '../taskProgress'
 import { type Receipt, ReceiptCmd } from './receipts'
@@ -30,7 +29,7 @@ class MonthCardDiamondCollectOKCmd extends ParkCommand {
   execute({ body: { addDiamond, addGold, addFood } }: Notification<Record<'addDiamond' | 'addGold' | 'addFood', number>>): void {
     this.store.monthCardTimeStamp = this.schedule.getServerTime()
     const lines = [text('mthcrd_d') + addDiamond, text('mthcrd_g') + addGold, text('mthcrd_f') + addFood]
-    windows.openWindow(ViewType.alertWin, false, text('dino_gift_award_display_title'), lines.join('\n'))
+    alertAward(lines)
   }
 }
 

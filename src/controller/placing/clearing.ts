@@ -1,6 +1,6 @@
 import type { Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { AlertErrorType, windows } from '../../core/windows'
+import { showTip } from '../../core/windows'
 import { MapGridManager } from '../../map/MapGridManager'
 import { MapPoint } from '../../map/MapPoint'
 import { GameConfigManager } from '../../model/config'
@@ -83,7 +83,7 @@ export class WareHousePutInCmd extends PlacingCmd {
   }
 
   private refuse(why: string): void {
-    windows.showNetErrorTips(AlertErrorType.other, why)
+    showTip(why)
     this.sendNotification(NoteName.WAREHOUSE_PUT_IN_FAIL)
   }
 }

@@ -4,12 +4,12 @@ import { NoteName } from '../../core/NoteName'
 import { SoundManager, SoundName } from '../../core/SoundManager'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
-import { AlertErrorType, windows } from '../../core/windows'
+import { showTip, windows } from '../../core/windows'
 import { clock, stage } from '../../engine'
 import { ConstForGame } from '../../model/rules'
 import { ParkCommand } from '../ParkCommand'
 
-/** Leads to where more can be had of what the player lacks. Where the game has no such place, a tip tells him what he lacks. */
+/** Leads to where more can be had of what the player lacks. In a build without such a place, a tip tells him what he lacks. */
 abstract class ShortcutCmd extends ParkCommand {
   /** The panels go at once, the window comes after some ms. */
   protected openIn(ms: number, kind: ViewType, secondLayer?: boolean): void {
@@ -18,7 +18,7 @@ abstract class ShortcutCmd extends ParkCommand {
   }
 
   protected tip(words: string): void {
-    windows.showNetErrorTips(AlertErrorType.other, words)
+    showTip(words)
     SoundManager.instance.playSound(SoundName.LACKING)
   }
 }

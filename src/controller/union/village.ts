@@ -1,13 +1,11 @@
 import { type CommandRow, type Notification, SimpleCommand } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { RegistryCmd } from '../../core/RegistryCmd'
-import { text } from '../../core/text'
-import { ViewType } from '../../core/ViewType'
-import { windows } from '../../core/windows'
 import { UnionManager } from '../../model/UnionManager'
 import type { UnionAward, UnionBaseInfo } from '../../model/vo'
 import { authorizationCommands } from '../../net/commands'
 import { NetCommand } from '../../net/NetCommand'
+import { alertAward, awardLines } from '../alerts'
 import { ParkCommand } from '../ParkCommand'
 import { GetWindowDataCmd } from '../shop/GetWindowDataCmd'
 import { BackHomeCmd } from '../social/friends/visits'
@@ -27,10 +25,7 @@ class UpdateUnionBaseInfoCmd extends SimpleCommand {
 /** Lists what a gift, the key box or a like has brought. */
 class UnionAwardCmd extends SimpleCommand {
   execute({ body: { addGold, addDiamond, addDonate } }: Notification<UnionAward>): void {
-    const lines = Object.entries({ 金币: addGold, 钻石: addDiamond, 贡献: addDonate }).flatMap(([what, sum]) =>
-      sum ? `${what} X ${sum}` : [],
-    )
-    windows.openWindow(ViewType.alertWin, false, text('dino_gift_award_display_title'), lines.join('\n'))
+    alertAward(awardLines({ 金币: addGold, 钻石: addDiamond, 贡献: addDonate }))
   }
 }
 

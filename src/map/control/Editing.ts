@@ -1,4 +1,4 @@
-import { Facade } from '../../core/facade'
+import { Facade, notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import type { NewBuildingFrom } from '../../model/NewBuildingFrom'
@@ -10,7 +10,6 @@ import type { MapScript } from '../MapScript'
 import { type Buildings, returnTo } from './Buildings'
 import type { Figures } from './Figures'
 import type { Selection } from './Selection'
-import { tell } from './tell'
 
 /** The edit mode: items are moved and turned, one after another, and all of it is kept or undone at the end. */
 export class Editing {
@@ -49,7 +48,7 @@ export class Editing {
       this.buildings.putDown(item)
       // An item that the server doesn't know yet needs its stamp for the reply.
       if (item.vo.realId !== ConstForGame.BUYING_BUILDING_ID) item.doSnapshot()
-      if (refresh) tell(NoteName.START_UPDATE_CONSTRUCTION_STATE, item.vo.realId)
+      if (refresh) notify(NoteName.START_UPDATE_CONSTRUCTION_STATE, item.vo.realId)
     }
   }
 
@@ -68,7 +67,7 @@ export class Editing {
   /** Takes an item off the map, and out of selection and edit. */
   removeBuilding(item: TileBuildingScript): void {
     if (this.selection.building === item) this.selection.building = undefined
-    if (item.conflictMode) tell(NoteName.EDIT_CONFIRM_ENABLED, true)
+    if (item.conflictMode) notify(NoteName.EDIT_CONFIRM_ENABLED, true)
     this.history.delete(item.snapShot.timestamp)
     this.cache.removeBuilding(item.snapShot.timestamp)
     this.buildings.remove(item)

@@ -1,3 +1,4 @@
+import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
@@ -11,7 +12,6 @@ import type { MapScript } from '../MapScript'
 import { slotBlock } from '../slots'
 import type { TileForestScript } from '../tiles/TileForestScript'
 import type { Selection } from './Selection'
-import { tell } from './tell'
 
 /** Cells on a side of a block. Blocks 1 to 6 are land slots; those before them are the border. */
 const side = 8
@@ -46,11 +46,11 @@ export class Forests {
     this.selection.selectBuilding()
     if (MapGridManager.instance.expandLandAvaliable(slot)) {
       this.selection.selectForest(forest)
-      if (isInvite) tell(NoteName.MAP_SELECT_INVITE_EXPAND_LAND, slot)
-      else tell(NoteName.MAP_SELECT_EXPAND_LAND, [slot, taskTarget])
+      if (isInvite) notify(NoteName.MAP_SELECT_INVITE_EXPAND_LAND, slot)
+      else notify(NoteName.MAP_SELECT_EXPAND_LAND, [slot, taskTarget])
     } else {
       forest.playDisableAni()
-      tell(NoteName.MAP_SELECT_BUILDING)
+      notify(NoteName.MAP_SELECT_BUILDING)
     }
   }
 
@@ -73,7 +73,7 @@ export class Forests {
     if (slot === 0) return
     const { x, y } = slotBlock(slot)
     this.view.glideTo(side * (x + 0.5), side * (y + 0.5))
-    tell(NoteName.MAP_SELECT_FOREST, slot)
+    notify(NoteName.MAP_SELECT_FOREST, slot)
   }
 
   private addForest(slot: number, pivot: MapPoint, isMine: boolean): void {
@@ -83,7 +83,7 @@ export class Forests {
     forest.isInviteExpend = GameConfigManager.instance.inviteGiftConfig.some(
       ({ type, param }) => type === landForInviting && param === slot,
     )
-    tell(NoteName.START_UPDATE_EXPAND_LAND_STATE, slot)
+    notify(NoteName.START_UPDATE_EXPAND_LAND_STATE, slot)
     MapGridManager.instance.fill(forest.vo)
     this.slots.set(slot, forest)
   }

@@ -1,4 +1,4 @@
-import { Facade } from '../../core/facade'
+import { Facade, notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { clock } from '../../engine'
@@ -17,7 +17,6 @@ import type { Buildings } from './Buildings'
 import { boughtRecord, isReadyMade } from './boughtRecord'
 import type { Editing } from './Editing'
 import type { Selection } from './Selection'
-import { tell } from './tell'
 
 /** Milliseconds between a bought decoration and the next. */
 const repeatPause = 100
@@ -88,10 +87,10 @@ export class Placing {
     this.buildings.rename(item, realId)
     if (isReadyMade(vo.cfgId)) vo.state = BuildingState.built
     this.player.addBuilding(boughtRecord(vo, serverTime(), item.newBuildingFrom === NewBuildingFrom.BREED_CENTER))
-    tell(NoteName.START_UPDATE_CONSTRUCTION_STATE, realId)
+    notify(NoteName.START_UPDATE_CONSTRUCTION_STATE, realId)
     // The home scene may end the placing within this call.
-    tell(NoteName.SET_EDITTING_STATUS_AFTER_BUY_BUILDING_OK, realId)
-    if (vo.cfgId === Model.beastPalace) tell(NoteName.ACTIVITY_NIAN_CREATE)
+    notify(NoteName.SET_EDITTING_STATUS_AFTER_BUY_BUILDING_OK, realId)
+    if (vo.cfgId === Model.beastPalace) notify(NoteName.ACTIVITY_NIAN_CREATE)
     if (this.isAddNew && vo.type === BuildingType.decoration && canBuy(vo.cfgId)) clock.once(repeatPause, this, this.repeat, item)
     else this.finish()
   }
@@ -107,7 +106,7 @@ export class Placing {
     const [cfgId, slot, stamp] = body
     this.player.updateBreedingCentreInfo(slot, true)
     this.updateBuildingRealId([cfgId, stamp])
-    tell(NoteName.FINISH_DATE_OK_TV, body)
+    notify(NoteName.FINISH_DATE_OK_TV, body)
   }
 
   // From the warehouse

@@ -1,10 +1,10 @@
+import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { clock, type Point, stage } from '../../engine'
 import type { TileBuildingScript } from '../items/TileBuildingScript'
 import type { MapScript } from '../MapScript'
 import type { TileForestScript } from '../tiles/TileForestScript'
 import type { Buildings } from './Buildings'
-import { tell } from './tell'
 
 /** The one building, or the one land slot, that the player has chosen. */
 export class Selection {
@@ -63,12 +63,12 @@ export class Selection {
     chosen.touchData = undefined
     if (isSpent || isOnIt) return
     this.clearForest()
-    if (!this.view.editMode) tell(NoteName.MAP_SELECT_BUILDING)
+    if (!this.view.editMode) notify(NoteName.MAP_SELECT_BUILDING)
   }
 }
 
 /** The chat and the drawer of activities give way to the park. */
 export function closePanels(): void {
-  tell(NoteName.CHAT_CLOSE_TAP_MAP)
-  tell(NoteName.ACTIVITY_CLOSE_TAP_MAP)
+  notify(NoteName.CHAT_CLOSE_TAP_MAP)
+  notify(NoteName.ACTIVITY_CLOSE_TAP_MAP)
 }

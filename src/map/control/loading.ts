@@ -1,3 +1,4 @@
+import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewEvent } from '../../core/ViewEvent'
 import { GameConfigManager } from '../../model/config'
@@ -10,7 +11,6 @@ import { MapPoint } from '../MapPoint'
 import { TileBuildingTipType } from '../tips/TileBuildingTipType'
 import type { Buildings } from './Buildings'
 import { closePanels } from './Selection'
-import { tell } from './tell'
 
 /** The main building, which tells the owner about himself, and the dinosaur beside it. */
 export function loadStaticBuilding(isMine: boolean): void {
@@ -21,8 +21,8 @@ export function loadStaticBuilding(isMine: boolean): void {
 
 function onMainBuildingClick(): void {
   closePanels()
-  tell(NoteName.OPEN_PLAYER_INFO_WINDOW)
-  tell(NoteName.ENTER_POPWINDOW_MODE)
+  notify(NoteName.OPEN_PLAYER_INFO_WINDOW)
+  notify(NoteName.ENTER_POPWINDOW_MODE)
 }
 
 /** Everything of the park on screen that is not in the warehouse. */
@@ -47,10 +47,10 @@ function showDoings(shelter: TileBuildingScript): void {
   else if (park.canFeedDinosaurInfo.includes(realId)) shelter.addTip(TileBuildingTipType.FeedMG)
   for (const { dinoId, endTime } of park.breedingCentreInfo.values()) {
     const { source1, source2 } = GameConfigManager.instance.breedConfig.get(dinoId) ?? {}
-    if ([source1, source2].includes(cfgId) && endTime > serverTime()) tell(NoteName.DATING, [cfgId, true, endTime])
+    if ([source1, source2].includes(cfgId) && endTime > serverTime()) notify(NoteName.DATING, [cfgId, true, endTime])
   }
   if (park.fightDinosaurInfo.get(cfgId)?.status === DinosaurInColosseumStatus.exploring)
-    tell(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId, explore: true })
+    notify(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId, explore: true })
 }
 
 /** Tells the breeding centre when two dinosaurs of the park make a pair. */
@@ -58,5 +58,5 @@ export function checkDateAvailable(buildings: Buildings): void {
   const grown = buildings.all.filter(({ vo }) => vo.type === BuildingType.dinosaur && vo.state >= BuildingState.built)
   const models = new Set(grown.map(({ vo }) => vo.cfgId))
   const pair = GameConfigManager.instance.breedConfig.find(({ source1, source2 }) => models.has(source1) && models.has(source2))
-  if (pair) tell(NoteName.MAKE_DATE_OK)
+  if (pair) notify(NoteName.MAKE_DATE_OK)
 }

@@ -1,5 +1,4 @@
 import { NoteName } from '../../core/NoteName'
-import { ProxyName } from '../../core/ProxyName'
 import { ViewMediator } from '../../core/ViewMediator'
 import { PlayerManager } from '../../model/PlayerManager'
 import { Model } from '../../model/rules'
@@ -24,6 +23,6 @@ export class TileAvatarMediator extends ViewMediator<TileAvatarScript> {
   /** At home a stray needs a finished rescue centre to go to. */
   private canRescue(): boolean {
     if (PlayerManager.instance.visitId !== undefined) return true
-    return this.facade.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingExistByModelId(Model.rescueCentre) === 1
+    return this.player.getBuildingExistByModelId(Model.rescueCentre) === 1
   }
 }

@@ -1,4 +1,4 @@
-import { Facade } from '../../core/facade'
+import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { getRandomValue } from '../../core/numbers'
 import { PlayEvent, type Point, Script, Skeleton, type SkeletonTemplate, stopTweens, stroll } from '../../engine'
@@ -35,7 +35,7 @@ export class TileDinoScript extends Script {
     if (!figure?.actions.includes(AvatarAniName.FEEDBACK) || this.isPlayingFeedback) return
     this.isPlayingFeedback = true
     stopTweens(figure)
-    Facade.instance.sendNotification(NoteName.PLAY_DINOSAUR_SOUND, this.dinoVO.cfgId)
+    notify(NoteName.PLAY_DINOSAUR_SOUND, this.dinoVO.cfgId)
     playOnce(figure, AvatarAniName.FEEDBACK)
   }
 

@@ -18,7 +18,6 @@ const framesToArrive = 50
 /** A land slot that isn't open yet: forest, then a site, then cleared ground that waits for its last tap. */
 export class TileForestMediator extends ViewMediator<TileForestScript> {
   private readonly schedule = this.facade.retrieveProxy(ProxyName.SCHEDULE_PROXY)
-  private readonly player = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
   private readonly progress = new BuildProgress(this.view, () => this.schedule.getExpandLandLeftTime(this.slot))
 
   constructor(name: string, view: TileForestScript) {

@@ -1,6 +1,5 @@
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { ProxyName } from '../../core/ProxyName'
 import { clock } from '../../engine'
 import { BuildingState, BuildingType, DailyTaskOperateType, FriendWorkType } from '../../model/vo'
 import { ConstructState } from '../items/ConstructState'
@@ -12,8 +11,6 @@ import type { TileFuncScript } from './TileFuncScript'
 
 /** A building that is neither a shelter nor a decoration. */
 export class TileFuncMediator extends EarningTileMediator<TileFuncScript> {
-  private readonly player = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
-
   protected override answers(): Answers {
     return {
       ...super.answers(),

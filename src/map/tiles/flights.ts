@@ -1,4 +1,4 @@
-import { Facade } from '../../core/facade'
+import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { SoundManager, SoundName } from '../../core/SoundManager'
 import type { Point } from '../../engine'
@@ -49,7 +49,7 @@ export function flyAward(from: Point, { coins = 0, diamonds = 0, exp = 0 }): voi
 export function flyToPiggyBank({ x, y }: Point, coins: number): void {
   const { visitId, piggyBankInfo: bank } = PlayerManager.instance
   if (visitId !== undefined || bank.status < PiggyBankStatusType.notFull || bank.endTimeStamp <= serverTime()) return
-  const arrived = (isLast: boolean) => Facade.instance.sendNotification(NoteName.ACTIVITY_PIGGY_BANK_PLAY_SCALE, isLast)
+  const arrived = (isLast: boolean) => notify(NoteName.ACTIVITY_PIGGY_BANK_PLAY_SCALE, isLast)
   flights.flyCoin(Math.min(coins, mostIcons), x, y, ...FlyTarget.piggyBank, arrived)
 }
 

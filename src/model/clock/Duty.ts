@@ -1,4 +1,4 @@
-import { Facade } from '../../core/facade'
+import { Facade, notify } from '../../core/facade'
 import { ProxyName } from '../../core/ProxyName'
 import { GameConfigManager } from '../config'
 import type { PlayerManager } from '../PlayerManager'
@@ -36,7 +36,7 @@ export abstract class Duty {
   }
 
   protected tell(name: string, body?: unknown): void {
-    Facade.instance.sendNotification(name, body)
+    notify(name, body)
   }
 
   /** Whether a building of this model stands finished in the park. */

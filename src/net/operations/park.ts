@@ -1,4 +1,4 @@
-import { Facade } from '../../core/facade'
+import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
 import { FriendWorkType } from '../../model/rules'
@@ -28,7 +28,7 @@ function beginHints(): void {
   if (Plat.instance.prompt > 10001) return
   PlayerManager.instance.guideStep = 0
   Plat.instance.prompt = 10001
-  Facade.instance.sendNotification(NoteName.REFRESH_PROMPT_DISPLAY)
+  notify(NoteName.REFRESH_PROMPT_DISPLAY)
 }
 
 /** Its failure names the item, whose tip has gone already. */

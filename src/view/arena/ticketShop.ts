@@ -1,5 +1,4 @@
 import { NoteName } from '../../core/NoteName'
-import { ProxyName } from '../../core/ProxyName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -66,6 +65,6 @@ export class OneGoodShopWinMediator extends WindowMediator<OneGoodShopWinScript>
 
   private buy(type: OneGoodType, num: number): void {
     const { path, fail } = goods[type]
-    this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).customAgreement(path, fail, { num })
+    this.server.customAgreement(path, fail, { num })
   }
 }

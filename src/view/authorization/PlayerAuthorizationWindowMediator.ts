@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { PlatMode } from '../../core/PlatMode'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
-import { AlertErrorType, windows } from '../../core/windows'
+import { showTip, windows } from '../../core/windows'
 import { stage } from '../../engine'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { Plat } from '../../platform/Plat'
@@ -28,7 +28,7 @@ export class PlayerAuthorizationWindowMediator extends WindowMediator<PlayerAuto
 
   private async bindAccount(): Promise<void> {
     const account = await Plat.instance.bindWX().catch(() => undefined)
-    if (!account) return windows.showNetErrorTips(AlertErrorType.other, '授权失败')
+    if (!account) return showTip('授权失败')
     this.authorize(account.nickname, account.image)
     this.view.onCloseWindow()
   }

@@ -1,15 +1,15 @@
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { ProxyName } from '../../core/ProxyName'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
-import { AlertErrorType, windows } from '../../core/windows'
+import { showTip, windows } from '../../core/windows'
 import { clock } from '../../engine'
-import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
+import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { dateSlotPrice, Model } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
 import type { HatchingSlotVO } from '../../model/vo'
 import type { UI_BreedCenterWin } from '../../ui'
+import { placeInPark } from '../common/placeInPark'
 import { ShopMediator } from '../shop/ShopMediator'
 import { BreedSlotScript, SlotState } from './BreedSlotScript'
 import { CareWindowScript } from './CareWindowScript'
@@ -40,8 +40,6 @@ export class BreedCenterWinScript extends CareWindowScript<UI_BreedCenterWin> {
 }
 
 export class BreedCenterWinMediator extends ShopMediator<BreedCenterWinScript> {
-  private readonly player = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
-
   override onRegister(): void {
     super.onRegister()
     this.hear(ViewEvent.INITED, this.drawSoon)
@@ -71,13 +69,8 @@ export class BreedCenterWinMediator extends ShopMediator<BreedCenterWinScript> {
     if ((state === SlotState.locked ? dateSlotPrice : diamondCost) > this.player.diamond) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
     else if (state === SlotState.locked) this.sendNotification(NoteName.UNLOCK_DATE_SLOT, index)
     else if (state === SlotState.empty) windows.openWindow(ViewType.breedCentreList, true, index)
-    else if (state !== SlotState.noCentre) this.place([child, NewBuildingFrom.BREED_CENTER])
-    else if (this.player.getBuildingByModelId(Model.breedingCentre)) windows.showNetErrorTips(AlertErrorType.other, '繁育中心还没有建好')
-    else this.place([Model.breedingCentre, NewBuildingFrom.SHOP])
-  }
-
-  private place(request: PlacingRequest): void {
-    this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, request)
-    windows.disposeAll()
+    else if (state !== SlotState.noCentre) placeInPark(child, NewBuildingFrom.BREED_CENTER)
+    else if (this.player.getBuildingByModelId(Model.breedingCentre)) showTip('繁育中心还没有建好')
+    else placeInPark(Model.breedingCentre)
   }
 }

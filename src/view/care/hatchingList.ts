@@ -1,7 +1,6 @@
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { ProxyName } from '../../core/ProxyName'
-import { AlertErrorType, windows } from '../../core/windows'
+import { showTip, windows } from '../../core/windows'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
@@ -132,7 +131,7 @@ export class HatchingCentreListWinScript extends CareWindowScript<UI_HatcheryCen
     else {
       this.raise(HatchingDetailWinEvent.UpgradeDino, [entry.cfgId, noSlot])
       // An egg is asked for in any case, and the server doesn't say why it refuses.
-      if (lacksKeepers) windows.showNetErrorTips(AlertErrorType.other, '饲养员不足')
+      if (lacksKeepers) showTip('饲养员不足')
     }
   }
 
@@ -189,7 +188,7 @@ export class HatchingCentreListWinMediator extends ShopMediator<HatchingCentreLi
   }
 
   private finishBuilding(note: string, cfgId: number): void {
-    const dinosaur = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingByModelId(cfgId)
+    const dinosaur = this.player.getBuildingByModelId(cfgId)
     if (dinosaur) this.sendNotification(note, [cfgId, shelter, dinosaur.realId])
   }
 }

@@ -5,13 +5,12 @@ import { getTimeStringHHMMCN } from '../../core/Utils'
 import { windows } from '../../core/windows'
 import { type BreedVO, GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut } from '../../model/cuts'
-import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
 import { BuildingState } from '../../model/rules'
 import type { UI_BreedCenterListItemL as ParentRow, UI_BreedCenterListWin } from '../../ui'
 import { showDinosaur } from '../common/dinosaurFigure'
 import { showDiscount } from '../common/discount'
+import { placeInPark } from '../common/placeInPark'
 import { ShopBaseScript } from '../shop/ShopBaseScript'
-import { PopupManager } from '../windows/PopupManager'
 import { WindowMediator } from '../windows/WindowMediator'
 import { DinosaurWindowEvent } from './DinosaurWindowEvent'
 import { openKeeperShop } from './openKeeperShop'
@@ -120,11 +119,10 @@ export class BreedCenterListWinMediator extends WindowMediator<BreedCenterListWi
 
   /** Without a date it is the map's news of a possible pair. If the player has gone back meanwhile, the top is another window. */
   private dateBegun(date?: unknown): void {
-    if (date && PopupManager.instance.getTop()?.script === this.view) windows.removeTop()
+    if (date) this.view.closeIfOnTop()
   }
 
   private buy(parent: number): void {
-    this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [parent, NewBuildingFrom.SHOP] satisfies PlacingRequest)
-    windows.disposeAll()
+    placeInPark(parent)
   }
 }

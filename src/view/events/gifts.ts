@@ -1,7 +1,6 @@
 import { afterVideo } from '../../controller/video'
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { ProxyName } from '../../core/ProxyName'
 import { text } from '../../core/text'
 import { getTileUrlByFilename } from '../../core/Utils'
 import { ViewEvent } from '../../core/ViewEvent'
@@ -10,10 +9,10 @@ import { AlertErrorType, windows } from '../../core/windows'
 import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
 import { GameConfigManager } from '../../model/config'
 import { isToday } from '../../model/isToday'
-import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
 import { festivalDays, Model } from '../../model/rules'
 import type { GiftAward } from '../../model/vo'
 import type { UI_BuildingDinoGiftAwardDisplayWin, UI_BuildingDinoGiftWarningWin, UI_BuildingDinoGiftWin } from '../../ui'
+import { placeInPark } from '../common/placeInPark'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
@@ -58,7 +57,7 @@ export class DinosuarGiftWindowMediator extends WindowMediator<DinosuarGiftWindo
   }
 
   private open(): void {
-    if (this.facade.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingByModelId(Model.warehouse)) this.complete(true)
+    if (this.player.getBuildingByModelId(Model.warehouse)) this.complete(true)
     else windows.openWindow(ViewType.dinosaurGiftBuildWarehouseWin, false)
   }
 
@@ -112,13 +111,6 @@ export class DinosaurGiftBuildWareHouseWindowScript extends WindowBaseScript<UI_
 
 export class DinosaurGiftBuildWarehouseWindowMediator extends WindowMediator {
   override onRegister(): void {
-    this.hear(buildWarehouse, this.build)
-  }
-
-  /** The windows go without a word, since placing takes the screen over. */
-  private build(): void {
-    const request: PlacingRequest = [Model.warehouse, NewBuildingFrom.SHOP]
-    this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, request)
-    windows.disposeAll()
+    this.hear(buildWarehouse, () => placeInPark(Model.warehouse))
   }
 }

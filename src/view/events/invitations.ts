@@ -1,7 +1,6 @@
 import type { Answers } from '../../core/facade'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
-import { ProxyName } from '../../core/ProxyName'
 import { text } from '../../core/text'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
@@ -102,11 +101,10 @@ export class ActivityInviteGiftWinMediator extends WindowMediator<ActivityInvite
   }
 
   private showPage(): void {
-    const player = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
-    if (player.getIsAllPresentsForShareComplete()) {
+    if (this.player.getIsAllPresentsForShareComplete()) {
       this.view.showDaily([])
       this.sendNotification(NoteName.ACTIVITY_ASK_FOR_DAILY_INVITE_DATA)
-    } else this.view.showOnce(player.store.inviteGiftInfo)
+    } else this.view.showOnce(this.player.store.inviteGiftInfo)
   }
 
   private async share(source: number): Promise<void> {

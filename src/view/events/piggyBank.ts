@@ -4,7 +4,7 @@ import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { formatSecondToHHMMSS } from '../../core/times'
 import { ViewEvent } from '../../core/ViewEvent'
-import { AlertErrorType, windows } from '../../core/windows'
+import { showTip } from '../../core/windows'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -56,7 +56,7 @@ export class ActivityPiggyBankWinScript extends WindowBaseScript<UI_ActivityPigg
   showEmptied(type: PiggyBankType): void {
     const { room } = this
     if (!room) return
-    windows.showNetErrorTips(AlertErrorType.other, type === coins ? `恭喜获得金币X${room.maxGold}` : `恭喜获得钻石X${room.maxDiamond}`)
+    showTip(type === coins ? `恭喜获得金币X${room.maxGold}` : `恭喜获得钻石X${room.maxDiamond}`)
     this.pigs[type].empty()
   }
 

@@ -1,9 +1,10 @@
-import { Facade } from '../../core/facade'
+import { notify } from '../../core/facade'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { PlatConfig } from '../../core/PlatConfig'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
 import { clock, stage } from '../../engine'
 import { FlyCoinManager } from '../../map/coins/FlyCoinManager'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -12,7 +13,6 @@ import type { BuildingVO, ExpandLandVO, FriendMainSceneData, MainSceneData } fro
 import { Plat } from '../../platform/Plat'
 import { UI_HomeScene } from '../../ui/home'
 import { SceneScript } from '../SceneScript'
-import { PopupManager } from '../windows/PopupManager'
 import { HomeSceneOperationEvent } from './events'
 import { ButtonOperationEvent, SceneState } from './modes'
 import { ActivityPanel } from './screen/ActivityPanel'
@@ -229,8 +229,8 @@ export class HomeSceneScript extends SceneScript<UI_HomeScene> {
     const shop = tribeShops[tribe.toShopType]
     if (!shop) return
     tribe.toShopType = ''
-    Facade.instance.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-    PopupManager.instance.openWindow(shop, false, tribeTab)
+    notify(NoteName.ENTER_POPWINDOW_MODE)
+    windows.openWindow(shop, false, tribeTab)
   }
 
   private openDebug(): void {

@@ -1,13 +1,13 @@
 import { NoteName } from '../../core/NoteName'
 import { convertSecondToDayHour } from '../../core/Utils'
 import { ViewEvent } from '../../core/ViewEvent'
+import { windows } from '../../core/windows'
 import { dinoSkeletonUrl } from '../../map/figures/skeletons'
 import { type DinoBuildingConfigVO, type FoodVO, GameConfigManager } from '../../model/config'
 import { BuildingState, income, incomeStage, isUnusual } from '../../model/rules'
 import type { BuildingVO } from '../../model/vo'
 import type { UI_BuildingDinoFoodItem, UI_BuildingDinoInfoItem, UI_BuildingDinosaurInfoWin } from '../../ui'
 import { BoneAni } from '../common/BoneAni'
-import { PopupManager } from '../windows/PopupManager'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
@@ -120,6 +120,6 @@ export class DinosaurInfoWindowMediator extends WindowMediator<DinosaurInfoWindo
     this.sendNotification(NoteName.MAP_SELECT_CLEAR)
     this.sendNotification(NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR, cfgId)
     this.sendNotification(NoteName.DISPOSE_ALL_WINDOW)
-    PopupManager.instance.disposeAll()
+    windows.disposeAll()
   }
 }

@@ -1,4 +1,4 @@
-import { Facade } from '../../core/facade'
+import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
 import { shuffleArray } from '../../core/Utils'
@@ -46,7 +46,7 @@ export abstract class TravelSceneScript extends SceneScript<UI_VisitLoadingScene
 
   protected showAd(): void {
     Plat.instance.showNativeAd(0, 0, 0, 2)
-    Facade.instance.sendNotification(NoteName.EVENT_LOG, { name: '切换场景', id: '2' })
+    notify(NoteName.EVENT_LOG, { name: '切换场景', id: '2' })
   }
 
   private showRunner(): void {

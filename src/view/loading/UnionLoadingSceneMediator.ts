@@ -1,8 +1,7 @@
 import { NoteName } from '../../core/NoteName'
-import { ProxyName } from '../../core/ProxyName'
 import { text } from '../../core/text'
 import { ViewMediator } from '../../core/ViewMediator'
-import { AlertErrorType, windows } from '../../core/windows'
+import { showTip } from '../../core/windows'
 import { clock } from '../../engine'
 import { UnionManager } from '../../model/UnionManager'
 import type { UnionBaseInfo } from '../../model/vo'
@@ -16,8 +15,7 @@ export class UnionLoadingSceneMediator extends ViewMediator<UnionLoadingSceneScr
   private hasBaseInfo = false
 
   override onRegister(): void {
-    const server = this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
-    this.hear(GameloadingUnionSceneEvent.GET_MINE_UNION_INFO, () => server.unionCustomAgreement(NetCommand.GetSelfBaseUnionInfo, 0))
+    this.hear(GameloadingUnionSceneEvent.GET_MINE_UNION_INFO, () => this.server.unionCustomAgreement(NetCommand.GetSelfBaseUnionInfo, 0))
     this.sendNotification(NoteName.GET_USER_INFO, OwnerInfoManager.instance.userId)
   }
 
@@ -44,7 +42,7 @@ export class UnionLoadingSceneMediator extends ViewMediator<UnionLoadingSceneScr
     this.removeSelf()
     if (UnionManager.instance.unionId !== 0) clock.delay(100, () => this.view.finish())
     else {
-      windows.showNetErrorTips(AlertErrorType.other, text('union_expelled'))
+      showTip(text('union_expelled'))
       this.view.turnBack()
     }
   }

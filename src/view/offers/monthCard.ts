@@ -5,12 +5,12 @@ import { ViewEvent } from '../../core/ViewEvent'
 import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
-import { MonthCardProduct } from '../../model/rules'
+import { Model, MonthCardProduct } from '../../model/rules'
 import { MonthCardPage } from '../../model/vo'
 import type { UI_MonthCard1 } from '../../ui'
+import { placeInPark } from '../common/placeInPark'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
-import { placeHouse } from './placeHouse'
 import { warnWithoutPayment } from './withoutPayment'
 
 /** With so many days left, there is nothing more to buy. */
@@ -67,7 +67,7 @@ export class MonthCardWinScript extends WindowBaseScript<UI_MonthCard1> {
 export class MonthCardWinMediator extends WindowMediator<MonthCardWinScript> {
   override onRegister(): void {
     this.hear(ViewEvent.MONTHCARD_GETNOW, this.buy)
-    this.hear(ViewEvent.MONTHCARD_CONSTRUCT, placeHouse, NewBuildingFrom.MONTH_CARD)
+    this.hear(ViewEvent.MONTHCARD_CONSTRUCT, () => placeInPark(Model.diamondHouse, NewBuildingFrom.MONTH_CARD))
   }
 
   protected override answers(): Answers {

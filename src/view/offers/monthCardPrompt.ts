@@ -1,6 +1,5 @@
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
-import { ProxyName } from '../../core/ProxyName'
 import { text } from '../../core/text'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
@@ -43,10 +42,6 @@ export class MonthCardPromptMediator extends WindowMediator<MonthCardPromptScrip
   override onRegister(): void {
     this.hear(MonthCardPromptEventType.CLOSE, this.decline)
     this.hear(MonthCardPromptEventType.OPEN_MONTH_CARD, this.accept)
-  }
-
-  private get server() {
-    return this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
   }
 
   /** The player goes on with what he was doing. */

@@ -10,10 +10,10 @@ import { PlayerManager } from '../../model/PlayerManager'
 import { Model, TrialStatus, trialVideos } from '../../model/rules'
 import { Plat } from '../../platform/Plat'
 import type { UI_MonthCardExpWin } from '../../ui'
+import { placeInPark } from '../common/placeInPark'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 import { periodWords } from './periodWords'
-import { placeHouse } from './placeHouse'
 
 export const MonthCardExpEvent = { Unlock: 'Unlock', CONSTRUCT: '' } as const
 
@@ -68,7 +68,7 @@ export class MonthCardExpWinScript extends WindowBaseScript<UI_MonthCardExpWin> 
 export class MonthCardExpWinMediator extends WindowMediator<MonthCardExpWinScript> {
   override onRegister(): void {
     this.hear(MonthCardExpEvent.Unlock, this.watchVideo)
-    this.hear(MonthCardExpEvent.CONSTRUCT, placeHouse, NewBuildingFrom.MONTH_CARD_EXP)
+    this.hear(MonthCardExpEvent.CONSTRUCT, () => placeInPark(Model.diamondHouse, NewBuildingFrom.MONTH_CARD_EXP))
   }
 
   protected override answers(): Answers {
@@ -77,7 +77,7 @@ export class MonthCardExpWinMediator extends WindowMediator<MonthCardExpWinScrip
 
   private watchVideo(): void {
     Plat.instance.openRewardAD().then(
-      (isWatched) => isWatched && this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).monthCardExpWatchAD(),
+      (isWatched) => isWatched && this.server.monthCardExpWatchAD(),
       () => windows.openWindow(ViewType.alertWin, false, text('tip'), text('video_load_fail')),
     )
   }

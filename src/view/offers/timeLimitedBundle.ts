@@ -1,7 +1,6 @@
 import { PurchaseId, purchase } from '../../controller/offers/purchase'
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { ProxyName } from '../../core/ProxyName'
 import { formatSecondToHHMMSS } from '../../core/times'
 import { ViewEvent } from '../../core/ViewEvent'
 import { clock } from '../../engine'
@@ -61,7 +60,7 @@ export class ActivityTimeLimitedBundleMediator extends WindowMediator<ActivityTi
   }
 
   private get offer() {
-    return this.facade.retrieveProxy(ProxyName.PLAYER_PROXY).getTimeLimitedBundleInfo()
+    return this.player.getTimeLimitedBundleInfo()
   }
 
   private get bundle() {

@@ -1,4 +1,4 @@
-import { AlertErrorType, windows } from '../../core/windows'
+import { showTip } from '../../core/windows'
 import type { BuildingConfigBaseVO, GoodsVO } from '../../model/config'
 import { GoodsCostType } from '../../model/rules'
 import { UnionManager } from '../../model/UnionManager'
@@ -17,7 +17,6 @@ const tips = {
   level: '部落等级不够，请前往技术研究院升级',
   contribution: '个人贡献不足，请前往祭坛捐献',
 }
-const tip = (words: string) => windows.showNetErrorTips(AlertErrorType.other, words)
 
 /** A shop with a second tab, on which the tribe sells for what the player has contributed. */
 export abstract class TabbedGoodsWinScript<Model extends BuildingConfigBaseVO> extends GoodsWinScript<TabbedUi, Model> {
@@ -36,7 +35,7 @@ export abstract class TabbedGoodsWinScript<Model extends BuildingConfigBaseVO> e
     this.isTribeTab = tab !== 0
     ui.m_normalBtn.onTap(this, this.chooseTab, false)
     ui.m_unionBtn.onTap(this, this.chooseTab, true)
-    ui.m_addDonate.onTap(this, () => tip(tips.contribution))
+    ui.m_addDonate.onTap(this, () => showTip(tips.contribution))
     this.count(ui.m_addDonate, PlayerEvent.UPDATE_DONATE, () => UnionManager.instance.donate)
     super.init(secondLayer)
   }
@@ -49,15 +48,15 @@ export abstract class TabbedGoodsWinScript<Model extends BuildingConfigBaseVO> e
 
   protected override tapped(offer: Offer<Model>): void {
     if (offer.lock !== Lock.union) super.tapped(offer)
-    else if (!isInTribe()) tip(tips.noTribe)
-    else if (isTribeTooLow(offer.goods)) tip(tips.level)
-    else if (!this.canPay(offer.goods)) tip(tips.contribution)
+    else if (!isInTribe()) showTip(tips.noTribe)
+    else if (isTribeTooLow(offer.goods)) showTip(tips.level)
+    else if (!this.canPay(offer.goods)) showTip(tips.contribution)
   }
 
   protected override buy(goods: GoodsVO): void {
     const isTribal = goods.costType === GoodsCostType.uniondonate
-    if (isTribal && !this.canPay(goods)) tip(tips.contribution)
-    else if (isTribal && isTribeTooLow(goods)) tip(this.lowTribeTip)
+    if (isTribal && !this.canPay(goods)) showTip(tips.contribution)
+    else if (isTribal && isTribeTooLow(goods)) showTip(this.lowTribeTip)
     else super.buy(goods)
   }
 

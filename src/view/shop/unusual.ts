@@ -1,13 +1,13 @@
-import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { dinoSkeletonUrl } from '../../map/figures/skeletons'
 import { type DinosaurAniConfigVO, GameConfigManager } from '../../model/config'
-import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
+import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
 import { ConstForGame, Model } from '../../model/rules'
 import type { UI_UnusualDinosaurWin } from '../../ui'
 import { BoneAni } from '../common/BoneAni'
+import { placeInPark } from '../common/placeInPark'
 import { ShopBaseScript } from './ShopBaseScript'
 import { ShopMediator } from './ShopMediator'
 
@@ -72,7 +72,6 @@ export class UnusualWinMediator extends ShopMediator {
   }
 
   private place(cfgId: number): void {
-    this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [cfgId, NewBuildingFrom.UNUSUAL] satisfies PlacingRequest)
-    windows.disposeAll()
+    placeInPark(cfgId, NewBuildingFrom.UNUSUAL)
   }
 }

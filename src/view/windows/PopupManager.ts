@@ -1,4 +1,4 @@
-import { Facade } from '../../core/facade'
+import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import type { AlertErrorType, Windows } from '../../core/windows'
@@ -39,7 +39,7 @@ export class PopupManager implements Windows {
     this.viewList.push(opened)
     opened.view.show()
     opened.script.showWindow()
-    Facade.instance.sendNotification(NoteName.WINDOW_OPENED, kind)
+    notify(NoteName.WINDOW_OPENED, kind)
   }
 
   getTop(): ViewVO | undefined {

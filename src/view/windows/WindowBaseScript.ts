@@ -45,6 +45,10 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     return this.heading === 'gone'
   }
 
+  get isOnTop(): boolean {
+    return windows.getTop()?.script === this
+  }
+
   override onAwake(): void {
     this.ui = this.window.content as Ui
     this.owner.on(EngineEvent.resized, this, this.stayOutOfView)
@@ -84,6 +88,11 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     }
     if (atOnce) end()
     else this.slide(outOfView(), end)
+  }
+
+  /** For a window that a reply may close: a second tap or a late reply would otherwise close the one below. */
+  closeIfOnTop(): void {
+    if (this.isOnTop) windows.removeTop()
   }
 
   /** Everything in the window goes with it, and so do the script's keyed timers. Extend it for what lives elsewhere. */

@@ -15,7 +15,7 @@ export interface KindFacts {
   keepsBelow?: true
 }
 
-/** Every kind that has a window. It opens once its feature has added a row in `kinds.ts`. */
+/** Every kind that has a window. Its script and mediator stand in its feature's row, which `kinds.ts` joins. */
 export const kindTable: { readonly [Name in keyof typeof ViewType]?: KindFacts } = {
   shop: { component: 'ShopWin', mediator: 'ShopWindowMediator' },
   keeperShop: { component: 'BreederWin', mediator: 'BreederWindowMediator' },

@@ -1,7 +1,7 @@
 import type { CommandRow, Notification } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { EntryAward, entryDiamonds } from '../../../model/rules'
-import { alertOverPark } from '../../alertOverPark'
+import { alertOverPark } from '../../alerts'
 import { ParkCommand } from '../../ParkCommand'
 
 class ActivityEnterAwardSceneCmd extends ParkCommand {
@@ -27,10 +27,9 @@ class ActivityGetASceneAwardCmd extends ParkCommand {
 /** The free chest takes over the award's place on the screen, after its usual wait. */
 class ActivityGetASceneAwardOkCmd extends ParkCommand {
   execute(): void {
-    const { player } = this
-    player.lastRandomGemGetTimeStamp = this.schedule.getServerTime()
-    player.randomGemVisible = false
-    player.sceneAwardInfo = EntryAward.taken
+    this.player.lastRandomGemGetTimeStamp = this.schedule.getServerTime()
+    this.player.randomGemVisible = false
+    this.player.sceneAwardInfo = EntryAward.taken
     this.sendNotification(NoteName.ACTIVITY_ENTER_GAME_FORM_MY_GAME_GET_AWARD_TV, { wxSceneInfo: EntryAward.taken, randomInfo: false })
     alertOverPark('领取成功', `获得钻石x${entryDiamonds}`)
   }

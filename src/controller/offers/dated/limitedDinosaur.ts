@@ -1,9 +1,8 @@
 import type { CommandRow, Notification } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
-import { ViewType } from '../../../core/ViewType'
-import { windows } from '../../../core/windows'
 import { LimitedStatus } from '../../../model/rules'
+import { alertAward } from '../../alerts'
 import { ParkCommand } from '../../ParkCommand'
 import { applyTaskProgress } from '../../taskProgress'
 import { type Receipt, ReceiptCmd } from '../receipts'
@@ -19,8 +18,10 @@ class TimeLimitActivityOKCmd extends ReceiptCmd {
     this.store.curLimitActivityId = timeLimitActivityId
     this.store.timeLimitActivityStatus = LimitedStatus.bought
     this.sendNotification(NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN)
-    const lines = [addGold > 0 && text('mthcrd_g') + addGold, addDiamond > 0 && text('mthcrd_d') + addDiamond].filter(Boolean)
-    if (lines.length) windows.openWindow(ViewType.alertWin, false, text('dino_gift_award_display_title'), lines.join('\n'))
+    const lines = [addGold > 0 && text('mthcrd_g') + addGold, addDiamond > 0 && text('mthcrd_d') + addDiamond].filter(
+      (line) => line !== false,
+    )
+    if (lines.length) alertAward(lines)
     if (changeTaskInfo) applyTaskProgress(changeTaskInfo, { count: false })
     this.unlock(receipt)
   }

@@ -2,7 +2,7 @@ import type { CommandRow, Notification } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
 import { ViewType } from '../../../core/ViewType'
-import { AlertErrorType, windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { GameConfigManager } from '../../../model/config'
 import { ConstForGame } from '../../../model/rules'
 import { type LostCentreAward, LostCentreTaskStatus, type LostCentreTaskVO, Model } from '../../../model/vo'
@@ -102,7 +102,7 @@ class FlushtLostCentreTaskCmd extends LostCentreCmd {
     const cost = GameConfigManager.instance.getLostCentreTaskFlushData(this.player.level)?.cost ?? 0
     if (this.task.todayFlushTimes < ConstForGame.FreeLostTaskSkips) afterVideo('刷新寻找任务', skip)
     else if (cost <= this.store.coin) skip()
-    else windows.showNetErrorTips(AlertErrorType.other, text('100'))
+    else showTip(text('100'))
   }
 }
 

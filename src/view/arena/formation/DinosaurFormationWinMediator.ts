@@ -1,7 +1,6 @@
 import { NoteName } from '../../../core/NoteName'
-import { ProxyName } from '../../../core/ProxyName'
 import { ViewEvent } from '../../../core/ViewEvent'
-import { AlertErrorType, windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { DinosaurInColosseumUtils } from '../../../model/DinosaurInColosseumUtils'
 import { PlayerManager } from '../../../model/PlayerManager'
@@ -51,8 +50,7 @@ export class DinosaurFormationWinMediator extends WindowMediator<DinosaurFormati
   private save(place1: number, place2: number, place3: number, place4: number): void {
     if (this.isTaught) {
       const places = { place1, place2, place3, place4 }
-      const server = this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
-      server.customAgreement(NetCommand.DinosaurFormation, NoteName.COLOSSEUM_SAVE_FORMATION_FAIL, places, places)
+      this.server.customAgreement(NetCommand.DinosaurFormation, NoteName.COLOSSEUM_SAVE_FORMATION_FAIL, places, places)
     } else {
       this.sendNotification(NoteName.COLOSSEUM_FAKE_SAVE_FORMATION)
       windows.removeTop()
@@ -61,7 +59,7 @@ export class DinosaurFormationWinMediator extends WindowMediator<DinosaurFormati
 
   private saved(): void {
     this.view.freshList()
-    windows.showNetErrorTips(AlertErrorType.other, '保存成功')
+    showTip('保存成功')
     this.sendNotification(NoteName.COLOSSEUM_REFRESH_FORMATION)
   }
 }

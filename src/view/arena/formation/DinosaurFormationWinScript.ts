@@ -1,6 +1,6 @@
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
-import { AlertErrorType, windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { EngineEvent, type Point, type Touch } from '../../../engine'
 import { Holder, KitEvent, type UiObject } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
@@ -162,7 +162,7 @@ export class DinosaurFormationWinScript extends WindowBaseScript<UI_DinoFormatio
     area.stopDrag()
     if (isUpOrDown && list.contentSize > list.viewSize) return
     list.halt()
-    if (status === DinosaurInColosseumStatus.upgrading) windows.showNetErrorTips(AlertErrorType.other, '忙碌中')
+    if (status === DinosaurInColosseumStatus.upgrading) showTip('忙碌中')
     else this.addDinoLoader(id, touch, this.onDragEnd)
   }
 

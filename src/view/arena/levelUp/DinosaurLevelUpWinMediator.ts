@@ -1,5 +1,4 @@
 import { NoteName } from '../../../core/NoteName'
-import { ProxyName } from '../../../core/ProxyName'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
@@ -13,8 +12,6 @@ import type { SkillIndex } from './skillFrame'
 const fightFoodTab = 1
 
 export class DinosaurLevelUpWinMediator extends WindowMediator<DinosaurLevelUpWinScript> {
-  private readonly server = this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
-
   override onRegister(): void {
     this.hear(ColosseumWindowEvent.FeedDinosaur, this.feed)
     this.hear(ColosseumWindowEvent.DinoLevelUp, this.levelUp)

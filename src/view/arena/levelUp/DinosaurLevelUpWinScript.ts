@@ -1,7 +1,7 @@
 import { formatNumber } from '../../../core/numbers'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
-import { AlertErrorType, windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { clock, setGlow } from '../../../engine'
 import type { UiObject } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
@@ -29,7 +29,6 @@ const glowTime = 150
 /** Tickets are sold by so many. */
 const ticketStep = 10
 
-const tell = (words: string) => windows.showNetErrorTips(AlertErrorType.other, words)
 const short = (value: number) => formatNumber(Math.floor(value))
 const levelRow = (level: number) => GameConfigManager.instance.getFightDinosaurLevelUpInfoByLevel(level)
 
@@ -122,8 +121,8 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
 
   private onClickFeedBtn(): void {
     if (this.hold.autoFeeded) return
-    if (this.fighter.currentHP >= this.maxHp) tell('血量已满')
-    else if (!this.hasFood) tell('食物不足')
+    if (this.fighter.currentHP >= this.maxHp) showTip('血量已满')
+    else if (!this.hasFood) showTip('食物不足')
     else if (this.passGuard(feedGuard)) this.autoFeedNow(1)
   }
 
@@ -131,7 +130,7 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
   private addPortion(): boolean {
     const bar = this.ui.m_lifeProgress
     const obstacle = !this.hasFood ? '食物不足' : bar.value >= bar.max ? '血量已满' : undefined
-    if (obstacle) tell(obstacle)
+    if (obstacle) showTip(obstacle)
     else bar.value = Math.min(bar.max, bar.value + Const.AddFoodHP)
     return !obstacle
   }
@@ -150,8 +149,8 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
     const { fighter } = this
     const level = Math.max(1, fighter[`skillLevel_${index}`])
     fighter[`skillLevel_${index}`] = level
-    if (level >= Const.MaxSkillLevel) tell('技能等级已满')
-    else if (level >= fighter.level) tell('技能等级不能高于恐龙等级')
+    if (level >= Const.MaxSkillLevel) showTip('技能等级已满')
+    else if (level >= fighter.level) showTip('技能等级不能高于恐龙等级')
     else if (PlayerManager.instance.skillPoint < ticketsFor(level)) this.openTicketShop()
     else this.raise(DinoLevelUp.DinoSkillLevelUp, [this.dinoId, index])
   }

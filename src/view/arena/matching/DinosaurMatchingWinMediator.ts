@@ -1,11 +1,10 @@
 import { tutorialFightCommands } from '../../../controller/arena/fights'
 import { matchingCommands } from '../../../controller/arena/matching'
 import { NoteName } from '../../../core/NoteName'
-import { ProxyName } from '../../../core/ProxyName'
 import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
-import { AlertErrorType, windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { summaryOf, tutorialFight } from '../../../model/opponents'
 import { ConstForGame, extraFightPrice, type Opponent } from '../../../model/rules'
@@ -32,7 +31,6 @@ const fightFoodTab = 1
 
 /** Fills the matching window and answers its buttons. Until the arena's tutorial is done, it does so from the tutorial's file. */
 export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatchingWinScript> {
-  private readonly player = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
   private readonly recordRequests = new Patience()
 
   private get isTaught(): boolean {
@@ -180,7 +178,7 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
   }
 
   private quickFeedDinosaur(needed: number): void {
-    if (needed <= 0) windows.showNetErrorTips(AlertErrorType.other, text('colosseum_no_dinosaur_need_feed_tips'))
+    if (needed <= 0) showTip(text('colosseum_no_dinosaur_need_feed_tips'))
     else if (this.hasFood(needed)) this.sendNotification(NoteName.COLOSSEUM_QUICK_FEED)
   }
 

@@ -2,7 +2,7 @@ import { formatNumber } from '../../../core/numbers'
 import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
-import { AlertErrorType, windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { clock, stage } from '../../../engine'
 import type { TextField } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
@@ -24,7 +24,7 @@ const shortGuard = 300
 /** So long the start button waits for its fight. */
 const startFrames = 300
 
-const tell = (key: string) => windows.showNetErrorTips(AlertErrorType.other, text(key), 4000)
+const tell = (key: string) => showTip(text(key), 4000)
 
 /** The arena's main window: both line-ups on one page, the fight log on the other. */
 export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatchingWin> {

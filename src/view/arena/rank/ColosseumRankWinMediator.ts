@@ -1,5 +1,4 @@
 import { NoteName } from '../../../core/NoteName'
-import { ProxyName } from '../../../core/ProxyName'
 import type { RankAwardType, Ranking } from '../../../model/rules'
 import { NetCommand } from '../../../net/NetCommand'
 import { WindowMediator } from '../../windows/WindowMediator'
@@ -7,8 +6,6 @@ import { ColosseumWindowEvent } from '../ColosseumWindowEvent'
 import type { ColosseumRankWinScript } from './ColosseumRankWinScript'
 
 export class ColosseumRankWinMediator extends WindowMediator<ColosseumRankWinScript> {
-  private readonly server = this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
-
   override onRegister(): void {
     this.hear(ColosseumWindowEvent.RankLike, this.like)
     this.hear(ColosseumWindowEvent.RecRankAward, this.claim)

@@ -1,7 +1,7 @@
 import { changeName, oneLine, removeMoji } from '../../../core/names'
 import { formatNumber } from '../../../core/numbers'
 import { ViewType } from '../../../core/ViewType'
-import { AlertErrorType, windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { awardFor, placesOfHonour, RankAwardType, type RankedPlayer, type Ranking } from '../../../model/rules'
@@ -112,7 +112,7 @@ export class ColosseumRankWinScript extends WindowBaseScript<UI_ColosseumRankWin
 
   private claim(type: RankAwardType): void {
     if (!this.passGuard()) return
-    if (this.section(type).claim.greyed) windows.showNetErrorTips(AlertErrorType.other, '当前没有奖励')
+    if (this.section(type).claim.greyed) showTip('当前没有奖励')
     else this.raise(ColosseumWindowEvent.RecRankAward, type)
   }
 }

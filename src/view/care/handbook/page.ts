@@ -1,4 +1,3 @@
-import { ProxyName } from '../../../core/ProxyName'
 import { text } from '../../../core/text'
 import { formatNumber } from '../../../core/Utils'
 import { ViewEvent } from '../../../core/ViewEvent'
@@ -109,9 +108,8 @@ export class DinosaurIllustratedHandbookDetailWinScript extends WindowBaseScript
 
 export class DinosaurIllustratedHandbookDetailWinMediator extends WindowMediator<DinosaurIllustratedHandbookDetailWinScript> {
   override onRegister(): void {
-    const player = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
     this.hear(ViewEvent.WINDOW_INIT, (model: number) =>
-      this.view.initData(player.getBuildingByModelId(model)?.state === BuildingState.hatchDone),
+      this.view.initData(this.player.getBuildingByModelId(model)?.state === BuildingState.hatchDone),
     )
   }
 }

@@ -3,7 +3,7 @@ import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
-import { AlertErrorType, windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { type DinosaurExploreConfigVO, GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { DinosaurInColosseumStatus, type DinosaurInColosseumVO } from '../../../model/vo'
@@ -71,8 +71,8 @@ export class DinosaurExploreSelectWinScript extends ShopBaseScript<UI_DinosaurEx
 
   private onClickStartExploreBtn(): void {
     const fighter = this.chosen?.fighter
-    if (!fighter) windows.showNetErrorTips(AlertErrorType.other, '请选择一只前往历练的恐龙!')
-    else if (isBusy(fighter)) windows.showNetErrorTips(AlertErrorType.other, '当前恐龙忙碌中，无法前往历练', busyTipTime)
+    if (!fighter) showTip('请选择一只前往历练的恐龙!')
+    else if (isBusy(fighter)) showTip('当前恐龙忙碌中，无法前往历练', busyTipTime)
     else this.raise(ColosseumWindowEvent.StartExplore, [this.trip, fighter])
   }
 }

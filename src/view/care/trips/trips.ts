@@ -117,10 +117,9 @@ export class DinosaurExploreWinMediator extends ShopMediator<DinosaurExploreWinS
 
   /** The player may have left the choice, or this window too, before the start was answered: then nothing is to be closed. */
   private refresh({ slot, leftTime, closeTop }: { slot: number; leftTime: number; closeTop?: boolean }): void {
-    const popups = PopupManager.instance
     this.view.refreshCell(slot - 1, leftTime)
-    if (closeTop && !this.view.isClosed && popups.getTop()?.script !== this.view)
-      popups.removeAllTopWithCertainView(ViewType.dinosaurExploreWin)
+    if (closeTop && !this.view.isClosed && !this.view.isOnTop)
+      PopupManager.instance.removeAllTopWithCertainView(ViewType.dinosaurExploreWin)
   }
 
   private askToCancel(id: number): void {

@@ -1,4 +1,4 @@
-import { type Answers, Facade } from '../../../core/facade'
+import { type Answers, Facade, notify } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import type { ViewType } from '../../../core/ViewType'
@@ -27,7 +27,7 @@ export abstract class Duty {
   }
 
   protected send(name: string, body?: unknown): void {
-    Facade.instance.sendNotification(name, body)
+    notify(name, body)
   }
 
   protected raise(event: string, value?: unknown): void {

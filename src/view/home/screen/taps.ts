@@ -1,6 +1,6 @@
 import { Global } from '../../../core/Global'
 import { ViewType } from '../../../core/ViewType'
-import { AlertErrorType } from '../../../core/windows'
+import { AlertErrorType, windows } from '../../../core/windows'
 import type { UiObject } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { MonthCardPage } from '../../../model/vo'
@@ -8,7 +8,6 @@ import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { Plat } from '../../../platform/Plat'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
 import { InviteSource, ShopWindowEvent } from '../../shop/ShopWindowEvent'
-import { PopupManager } from '../../windows/PopupManager'
 import { ButtonCallbackEvent as Event } from '../events'
 import type { HomeSceneScript } from '../HomeSceneScript'
 import { ButtonOperationEvent } from '../modes'
@@ -30,9 +29,8 @@ export interface Tap {
 const first = false
 const friendList = 2
 
-const popups = () => PopupManager.instance
 const popUp = (act: () => void): Tap => ({ act, popsUp: true })
-const opens = (kind: ViewType, ...args: [secondLayer?: boolean, ...unknown[]]) => popUp(() => popups().openWindow(kind, ...args))
+const opens = (kind: ViewType, ...args: [secondLayer?: boolean, ...unknown[]]) => popUp(() => windows.openWindow(kind, ...args))
 /** Leaves the rest of the screen as it is. */
 const plain = (act: () => void): Tap => ({ act, tidy() {} })
 
@@ -42,8 +40,7 @@ export const randomDiamond = opens(ViewType.randomDiamondWin)
 /** Tribes want to know the player's name first. The window that asks for it taps again. */
 export function tribe(home: HomeSceneScript): Tap {
   const enter = () => {
-    if (!OwnerInfoManager.instance.authorization)
-      return popups().openWindow(ViewType.playerAuthorization, first, OpenAutorizationFrom.Union)
+    if (!OwnerInfoManager.instance.authorization) return windows.openWindow(ViewType.playerAuthorization, first, OpenAutorizationFrom.Union)
     home.recoverChatPanel()
     home.owner.raise(ButtonOperationEvent.RequestUnionInfo)
   }
@@ -65,8 +62,8 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     forBuilding(event, () => [what(), button.data]),
   ]
   const isFighter = () => PlayerManager.instance.fightDinosaurInfo.has(model() ?? 0)
-  const noFighter = () => popups().showErrorTipsWithImage(AlertErrorType.other, '需要先孵化小恐龙才能参加战斗')
-  const giftBox = () => popups().openWindow(ViewType.giftBoxWin1, first, PlayerManager.instance.giftBuyId)
+  const noFighter = () => windows.showErrorTipsWithImage(AlertErrorType.other, '需要先孵化小恐龙才能参加战斗')
+  const giftBox = () => windows.openWindow(ViewType.giftBoxWin1, first, PlayerManager.instance.giftBuyId)
   const keepChat = () => {
     selection.removeTaskArrow()
     home.recoverActivityButtonCtlPanel()

@@ -1,5 +1,4 @@
 import { NoteName } from '../../../core/NoteName'
-import { ProxyName } from '../../../core/ProxyName'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { TileBuildingTipType } from '../../../map/tips/TileBuildingTipType'
 import type { UI_DinoRedbagWin } from '../../../ui'
@@ -25,10 +24,9 @@ export class DinoRedbagMediator extends HandingOnMediator<DinoRedbagScript> {
 
   private letGo(): void {
     const id = this.view.dinosaur
-    const player = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
-    player.deleteDinosaurRedbagGiftInfo(id)
+    this.player.deleteDinosaurRedbagGiftInfo(id)
     this.sendNotification(NoteName.MAP_DINOSAUR_TIP_CHANGE, { show: 2, id, type: TileBuildingTipType.Redbag })
     // The request names only the dinosaur, and would cost a plain gift that it has brought meanwhile.
-    if (!player.dinoGiftContain(id)) this.sendNotification(NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD, [id, false])
+    if (!this.player.dinoGiftContain(id)) this.sendNotification(NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD, [id, false])
   }
 }

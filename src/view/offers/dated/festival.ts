@@ -1,22 +1,22 @@
 import { festivalCommands } from '../../../controller/offers/dated/festival'
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
-import { ProxyName } from '../../../core/ProxyName'
 import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
-import { windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import type { GoTo } from '../../../map/tiles/messages'
 import { GameConfigManager } from '../../../model/config'
 import { isToday } from '../../../model/isToday'
-import { NewBuildingFrom, type PlacingRequest } from '../../../model/NewBuildingFrom'
+import { NewBuildingFrom } from '../../../model/NewBuildingFrom'
 import { DailyTaskTarget, dinosaurExchange, festivalDays } from '../../../model/rules'
 import { DailyTaskOperateType } from '../../../model/vo'
 import type { UI_ActivityMidAutumnFestivalWin } from '../../../ui'
+import { placeInPark } from '../../common/placeInPark'
 import { ShopDinoScript } from '../../common/ShopDinoScript'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { checkRunning, tip } from './tips'
+import { checkRunning } from './tips'
 
 const MidAutumnFestivalWinEvent = {
   /** With whether the player is told first that he is short of cakes. */
@@ -98,10 +98,6 @@ export class ActivityMidAutumnFestivalWinMediator extends WindowMediator<Activit
     }
   }
 
-  private get player() {
-    return this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
-  }
-
   private begin(): void {
     this.sendNotification(NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_GETINFO)
     const [, last] = festivalDays
@@ -113,21 +109,19 @@ export class ActivityMidAutumnFestivalWinMediator extends WindowMediator<Activit
     if (!checkRunning(...festivalDays)) return
     if (id !== dinosaurExchange) this.sendNotification(NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE, id)
     else if (!this.player.getBuildingByModelId(model)) {
-      // The windows go without a word, since placing takes the screen over.
-      this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [model, NewBuildingFrom.MID_AUTUMN_FESTIVAL] satisfies PlacingRequest)
-      windows.disposeAll()
+      placeInPark(model, NewBuildingFrom.MID_AUTUMN_FESTIVAL)
     }
   }
 
   private exchanged({ moonCakeNum, addGold, addDiamond }: Cakes & { addGold: number; addDiamond: number }): void {
     this.view.showMoonCakes(moonCakeNum)
     const [kind, value] = addGold > 0 ? ['coin', addGold] : ['gem', addDiamond]
-    tip(text(`mid_autumn_festival_exchange_${kind}_succ`, { vo: { value } }), 1000)
+    showTip(text(`mid_autumn_festival_exchange_${kind}_succ`, { vo: { value } }), 1000)
   }
 
   private openPurchase(isShort: boolean): void {
     if (!checkRunning(...festivalDays)) return
-    if (isShort) tip('月饼数量不足，无法兑换。', 1000)
+    if (isShort) showTip('月饼数量不足，无法兑换。', 1000)
     windows.openWindow(ViewType.midAutumnFestivalBuyMoonCakeWin)
   }
 
@@ -136,7 +130,7 @@ export class ActivityMidAutumnFestivalWinMediator extends WindowMediator<Activit
     if (!checkRunning(...festivalDays)) return
     const [dinosaur] = this.player.getAllDinosaurGiftInfo()
     if (dinosaur === undefined) {
-      tip(text('mid_autumn_festival_no_dino_gift'), 5000)
+      showTip(text('mid_autumn_festival_no_dino_gift'), 5000)
       this.openPurchase(false)
       return
     }

@@ -2,9 +2,9 @@ import { luckyCatCommands } from '../../../controller/offers/dated/luckyCat'
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { formatNumber } from '../../../core/numbers'
-import { ProxyName } from '../../../core/ProxyName'
 import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
+import { showTip } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
@@ -14,7 +14,7 @@ import { ActivityViewEvent } from '../../events/ActivityViewEvent'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { ScrollNumberScript } from './ScrollNumberScript'
-import { checkRunning, tip } from './tips'
+import { checkRunning } from './tips'
 import { Winners } from './Winners'
 
 const resumeLoop = 'resumeLoop'
@@ -107,7 +107,7 @@ export class ActivityLuckCatWinScript extends WindowBaseScript<UI_ActivityLuckCa
   }
 
   private endRound(): void {
-    clock.once(100, this, () => tip(`恭喜获得${this.addedGem}钻石`, 5000))
+    clock.once(100, this, () => showTip(`恭喜获得${this.addedGem}钻石`, 5000))
     this.raise(resumeLoop)
     this.refreshPlayPart(this.curActId + 1)
   }
@@ -163,10 +163,10 @@ export class ActivityLuckCatWinMediator extends WindowMediator<ActivityLuckCatWi
     const { diamond, isMonthCardEffective } = PlayerManager.instance
     const round = roundOf(id)
     if (!checkRunning(...luckyCatDays)) return
-    if (!round) tip(text('luck_cat_times_up'), 3000)
+    if (!round) showTip(text('luck_cat_times_up'), 3000)
     else if (round.needVip && !isMonthCardEffective) {
-      this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).requestMonthCardData()
-      tip(text('luck_cat_no_vip_tips'), 3000)
+      this.server.requestMonthCardData()
+      showTip(text('luck_cat_no_vip_tips'), 3000)
     } else if (diamond < round.costValue) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
     else this.spin()
   }

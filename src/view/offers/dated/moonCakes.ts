@@ -3,13 +3,13 @@ import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { formatNumber } from '../../../core/numbers'
 import { ViewType } from '../../../core/ViewType'
-import { windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { festivalDays, moonCakes } from '../../../model/rules'
 import type { UI_ActivityMidAutumnFestivalPurchaseSelectWin, UI_ActivityMidAutumnFestivalTipsWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { checkRunning, tip } from './tips'
+import { checkRunning } from './tips'
 
 const purchase = 'purcahseMoonCake'
 const openDiamondShop = 'openDiamondShop'
@@ -49,7 +49,7 @@ export class ActivityMidAutumnFestivalBuyMoonCakeWinMediator extends WindowMedia
   protected override answers(): Answers {
     return {
       [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_OK]: () => {
-        tip('购买成功！', 3000)
+        showTip('购买成功！', 3000)
         // A late reply must not close another window.
         if (this.view.isOpen) windows.removeTop()
       },

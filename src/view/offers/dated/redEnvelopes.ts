@@ -7,7 +7,7 @@ import { ProxyName } from '../../../core/ProxyName'
 import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
-import { windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { ActivityRedBagStatus, RedBagPool, type WinnerEntry } from '../../../model/rules'
@@ -16,7 +16,6 @@ import type { UI_ActivityRedBagWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { EnvelopePool } from './EnvelopePool'
-import { tip } from './tips'
 
 const RedBagEvent = { open: 'open', getReward: 'getReward', openRechargeWin: 'OpenRechargeWin' } as const
 
@@ -123,11 +122,10 @@ export class ActivityRedBagWinMediator extends WindowMediator<ActivityRedBagWinS
 
   /** The next gift box, or else a bundle of diamonds, or else the shop. */
   private offerPurchase(): void {
-    const player = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
-    const bundles = GameConfigManager.instance.getTimeLimitedBundleInfoWithoutMoneyStandard(diamondBundle, player.store.level)
+    const bundles = GameConfigManager.instance.getTimeLimitedBundleInfoWithoutMoneyStandard(diamondBundle, this.player.store.level)
     const bundle = bundles[Math.floor(Math.random() * bundles.length)]
-    if (!Plat.instance.getSupportPayment()) tip(text('recharge_no_support'))
-    else if (player.getOneRechargeAvailable()) windows.openWindow(ViewType.giftBoxWin1, false, player.store.giftBuyId)
+    if (!Plat.instance.getSupportPayment()) showTip(text('recharge_no_support'))
+    else if (this.player.getOneRechargeAvailable()) windows.openWindow(ViewType.giftBoxWin1, false, this.player.store.giftBuyId)
     else if (!bundle) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
     else if (!this.facade.retrieveProxy(ProxyName.ACTIVITY_PROXY).offerBundle(bundle))
       this.sendNotification(NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW, false)

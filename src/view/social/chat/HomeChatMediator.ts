@@ -3,7 +3,7 @@ import { ProxyName } from '../../../core/ProxyName'
 import { text } from '../../../core/text'
 import { ViewMediator } from '../../../core/ViewMediator'
 import { ViewType } from '../../../core/ViewType'
-import { AlertErrorType, windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { ChatChannel } from '../../../model/rules'
 import type { ChatMessageVO, VisitFrom } from '../../../model/vo'
@@ -40,7 +40,7 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
       [NoteName.CHAT_GET_NEW_MESSAGE_OK]: ([list, channel]: [ChatMessageVO[], ChatChannel]) =>
         channel === ChatChannel.world ? view.refreshWorldList(list) : view.refreshUnionList(list),
       [NoteName.CHAT_CLOSE_TAP_MAP]: () => view.recoverPanel(),
-      [NoteName.ADD_FRIEND_OK]: () => windows.showNetErrorTips(AlertErrorType.other, text('add_friend_succ')),
+      [NoteName.ADD_FRIEND_OK]: () => showTip(text('add_friend_succ')),
       [NoteName.OPEN_CHAT_WINDOW_AFTER_AUTHORIZATION]: () => view.showFullPanel(),
       [NoteName.PRESS_ENTER]: () => view.onKeyDown(),
     }
@@ -64,7 +64,7 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
     try {
       await Plat.instance.sensitiveDetection([message])
     } catch (refusal) {
-      return windows.showNetErrorTips(AlertErrorType.other, refusal instanceof Error ? refusal.message : String(refusal))
+      return showTip(refusal instanceof Error ? refusal.message : String(refusal))
     }
     void this.chat.sendNewMessage(channel, message)
     this.poll()

@@ -1,7 +1,7 @@
 import { Global } from '../../../core/Global'
 import { PlatMode } from '../../../core/PlatMode'
 import { ViewEvent } from '../../../core/ViewEvent'
-import { AlertErrorType, windows } from '../../../core/windows'
+import { AlertErrorType, showTip, windows } from '../../../core/windows'
 import { clock, Script, stage } from '../../../engine'
 import { KitEvent, uiOf } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
@@ -203,8 +203,7 @@ export class HomeChatScript extends Script {
   private onClickSendBtn(): void {
     const { text } = this.input
     this.ui.m_send.m_sendCtl.selectedIndex = 1
-    if (Global.PLAT_MODE === PlatMode.WEB_PEXA && PlayerManager.instance.level < 8)
-      windows.showNetErrorTips(AlertErrorType.other, '等级达到8级才可以聊天哦')
+    if (Global.PLAT_MODE === PlatMode.WEB_PEXA && PlayerManager.instance.level < 8) showTip('等级达到8级才可以聊天哦')
     // Coming before the switches, this also keeps an empty setting from being one.
     else if (!text) return
     else if (text === Global.debugOpenInput || text === Global.debugCloseInput) this.switchDebug(text === Global.debugOpenInput)

@@ -1,4 +1,5 @@
 import { getStringLength, oneLine, subStringWithCertain } from '../../../core/names'
+import { two } from '../../../core/times'
 import { clock } from '../../../engine'
 import { escapeMarkup } from '../../../kit'
 import { ChatChannel } from '../../../model/rules'
@@ -21,7 +22,7 @@ export function formatNameString(whole: string): string {
 export function formatTimeStamp(stamp: number): string {
   const then = new Date(stamp)
   if (then.toDateString() !== new Date(clock.now).toDateString()) return `${then.getMonth() + 1}月${then.getDate()}日`
-  return [then.getHours(), then.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':')
+  return `${two(then.getHours())}:${two(then.getMinutes())}`
 }
 
 /** A message piece by piece, each with its length in narrow letters. Links to dinosaurs are the only markup that it can bring. */

@@ -1,14 +1,14 @@
-import { Facade } from '../../../core/facade'
+import { Facade, notify } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { getTileUrlByFilename } from '../../../core/Utils'
 import { windows } from '../../../core/windows'
 import { Picture } from '../../../engine'
 import { GameConfigManager, type PromptItemVO } from '../../../model/config'
-import { NewBuildingFrom } from '../../../model/NewBuildingFrom'
 import { Plat } from '../../../platform/Plat'
 import { UI_PromptWin, UI_PromptWin2, UI_PromptWin3, type UI_PromptWin4 } from '../../../ui'
 import { showDinosaur } from '../../common/dinosaurFigure'
+import { placeInPark } from '../../common/placeInPark'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 
 const firstPrompt = 10001
@@ -16,7 +16,6 @@ const firstPrompt = 10001
 const layouts = ['PromptWin', 'PromptWin2', 'PromptWin3', 'PromptWin4']
 
 const dueHint = (): PromptItemVO | undefined => GameConfigManager.instance.promptConfig[Plat.instance.prompt - firstPrompt]
-const send = (name: string, body?: unknown) => Facade.instance.sendNotification(name, body)
 
 /** Without a hint the window only has a button that closes it. */
 export const promptLayout = () => layouts[(dueHint()?.type ?? 3) - 1]
@@ -62,7 +61,7 @@ export class PromptWinScript extends WindowBaseScript<UI_PromptWin | UI_PromptWi
   }
 
   private close(): void {
-    send(NoteName.DISPOSE_ALL_WINDOW)
+    notify(NoteName.DISPOSE_ALL_WINDOW)
     windows.disposeAll()
   }
 
@@ -73,14 +72,13 @@ export class PromptWinScript extends WindowBaseScript<UI_PromptWin | UI_PromptWi
 
   private goToDates(): void {
     windows.disposeAll()
-    send(NoteName.OPEN_BREED_CENTRE_WINDOW, true)
+    notify(NoteName.OPEN_BREED_CENTRE_WINDOW, true)
     moveOn()
   }
 
   /** The hint moves on when the building is finished. */
   private build(model: number): void {
-    send(NoteName.PLACE_BUILDING_ON_MAP, [model, NewBuildingFrom.SHOP])
-    windows.disposeAll()
+    placeInPark(model)
   }
 }
 
@@ -95,6 +93,6 @@ function showBuilding({ m_loader: place }: UI_PromptWin, model: number): void {
 
 function moveOn(): void {
   Plat.instance.prompt++
-  send(NoteName.HIDE_PROMPT_DISPLAY)
-  send(NoteName.REFRESH_PROMPT_DISPLAY)
+  notify(NoteName.HIDE_PROMPT_DISPLAY)
+  notify(NoteName.REFRESH_PROMPT_DISPLAY)
 }

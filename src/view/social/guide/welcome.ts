@@ -1,4 +1,4 @@
-import { Facade } from '../../../core/facade'
+import { notify } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { windows } from '../../../core/windows'
 import type { UI_WelcomeWin } from '../../../ui'
@@ -15,7 +15,7 @@ export class WelcomeWinScript extends WindowBaseScript<UI_WelcomeWin> {
   }
 
   private confirm(): void {
-    Facade.instance.sendNotification(NoteName.DISPOSE_ALL_WINDOW)
+    notify(NoteName.DISPOSE_ALL_WINDOW)
     windows.disposeAll()
   }
 }

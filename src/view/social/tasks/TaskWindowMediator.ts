@@ -49,7 +49,6 @@ const alert = (key: string, values?: { vo: object }) => open(ViewType.alertWin, 
 
 /** Leads the player from a task to where it is done, or tells him why there is no such place. */
 export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
-  private readonly player = this.facade.retrieveProxy(ProxyName.PLAYER_PROXY)
   private readonly schedule = this.facade.retrieveProxy(ProxyName.SCHEDULE_PROXY)
 
   private readonly ways: { readonly [goal: number]: (() => void) | undefined } = {
@@ -175,8 +174,7 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
     if (this.goTo(this.firstOnMap(this.player.getAllDinosaurGiftInfo()), Goal.watchVideoAd)) return
     if (!Plat.instance.getSupportPayment() && this.player.store.adDiamondTimes > 0) {
       this.backToPark()
-      const server = this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
-      afterVideo('免费钻石', () => server.getFreeDiamond(), { failed: alertNoVideo, param: '1' })
+      afterVideo('免费钻石', () => this.server.getFreeDiamond(), { failed: alertNoVideo, param: '1' })
     } else alert('task_error_no_video')
   }
 

@@ -15,7 +15,7 @@ const fact = (name: string, x: number, y: number, width: number) => child(name, 
 const note = (y: number, height: number) => child('n5', { skin: 'shopNote' }, [6, y], [208, height], whole)
 const sign = (name: string, picture: string, x: number, y: number) => child(name, icon(picture), [x, y], [27, 27])
 
-/** A card that no shop shows yet: its paper first, then empty places. */
+/** A card that no shop has filled: its paper first, then empty places. */
 const plain = (names: readonly string[]) =>
   names.map((name) => (name === 'n0' ? filling(name, { skin: 'card' }) : child(name, empty, corner, [10, 10], whole)))
 
