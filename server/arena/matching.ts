@@ -18,7 +18,7 @@ const fighting = people.filter(({ level }) => level >= 6)
 const nearestNeighbours = 6
 
 /** Who has no fighter is measured by the first that he will get. */
-const novice: Member[] = [{ placeId: 1, dinosaurId: 40001, dinosaurLevel: 1, skill1Level: 1, skill2Level: 0 }]
+const novice: Member[] = [{ placeId: 1, dinosaurId: 40001, dinosaurLevel: 1, skill1Level: 0, skill2Level: 0 }]
 const strongest = (player: Player) => (player.fighters.length > 0 ? bestLineUp(player) : novice)
 
 /** The order of a line-up matters much, so his own counts when it is nearly his strongest. */

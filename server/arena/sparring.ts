@@ -29,7 +29,7 @@ export function fairLineUp(against: Member[], models: number[], chance: Chance):
   return (opposite && chance() < best.ease / (best.ease - opposite.ease) ? opposite : best).formation
 }
 
-/** As many fighters, on the same places and of about the same levels. */
+/** As many fighters, on the same places and of about the same levels. Against a newborn, who has no skill, he uses none. */
 function sparringLineUp(against: Member[], models: number[], lead: number, chance: Chance): Member[] {
   const free = [...models]
   return against.slice(0, free.length).map(({ placeId, dinosaurLevel, skill1Level, skill2Level }) => {
@@ -37,7 +37,7 @@ function sparringLineUp(against: Member[], models: number[], lead: number, chanc
     const { skill1Unlock, skill2Unlock } = fighters.get(dinosaurId)!
     const trained = Math.floor(dinosaurLevel + fighterValue(lead, dinosaurLevel) + chance())
     const level = Math.max(1, Math.min(fighterLevels.size, trained))
-    const skill = (like: number, unlock: number) => (level < unlock ? 0 : Math.max(1, Math.min(like, level)))
+    const skill = (like: number, unlock: number) => (level < unlock ? 0 : Math.min(like, level))
     const skills = { skill1Level: skill(skill1Level, skill1Unlock), skill2Level: skill(skill2Level, skill2Unlock) }
     return { placeId, dinosaurId, dinosaurLevel: level, ...skills }
   })

@@ -118,7 +118,10 @@ test.each([
   ['four veterans', 30, [40004, 40010, 40028, 40077], 24],
 ])('about half of the fights are won, and few end in a draw: %s', async (_, level, models, trained) => {
   const formation = [...models, 0, 0, 0].slice(0, 4)
-  const { login } = await enter('fair', 1, { level, formation, fighters: models.map((model) => fighter(model, trained)) })
+  const fighters = models.map((model) => fighter(model, trained))
+  // As they hatch: the first skill comes with the second level.
+  if (trained === 1) for (const one of fighters) one.skills = [0, 0]
+  const { login } = await enter('fair', 1, { level, formation, fighters })
   const chance = seeded(level, trained)
   const fights = server.desk((desk) => {
     const player = desk.find(Number(login.userId))!

@@ -8,7 +8,7 @@ import { close, frame, title } from '../frame'
 const pages = [
   ['名片', 'book'],
   ['好友', 'friends'],
-  ['推荐', 'world'],
+  ['社区', 'world'],
   ['动态', 'chat'],
   ['申请', 'mail'],
 ] as const
