@@ -26,7 +26,7 @@ async function fromGallery(names: string[]): Promise<void> {
 async function fromGame(shape: string, kinds: string[]): Promise<void> {
   process.env.VITE_PICTURES = shape
   const testNamePattern = kinds.length ? `^(${kinds.join('|')})$` : undefined
-  await startVitest('test', ['src/view/windows/everyKind'], { watch: false, silent: true, testNamePattern })
+  await startVitest('test', ['src/view/windows/everyKind'], { watch: false, silent: true, reporters: 'dot', testNamePattern })
   console.log(`pictures/${shape.replace(':', 'x')}/`)
 }
 

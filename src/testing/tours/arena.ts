@@ -2,12 +2,19 @@ import type { Player } from '../../../server/park/Player'
 import { ViewType } from '../../core/ViewType'
 import { enterArena, fighter, foughtOut, team } from '../arena'
 import type { Game } from '../game'
+import { askAside } from '../union'
 import type { Stop } from './Stop'
 import { tapping, withOwnParks } from './steps'
 
 async function challenge(game: Game, fields?: Partial<Player>): Promise<void> {
   await enterArena(game, fields)
   await game.tap('startFightBtn')
+}
+
+/** So that the log has a line. */
+async function afterFight(game: Game): Promise<void> {
+  await enterArena(game)
+  await askAside('/arena/fight', { speedFeed: false })
 }
 
 /** From the matching window on. */
@@ -19,7 +26,7 @@ const inArena =
   }
 
 export const arenaTour: readonly Stop[] = withOwnParks([
-  { kind: ViewType.dinosaurMatchingWin, reach: enterArena, pages: ['tab_record'] },
+  { kind: ViewType.dinosaurMatchingWin, reach: afterFight, pages: ['tab_record'] },
   { kind: ViewType.dinosaurFightWin, reach: challenge },
   { kind: ViewType.colosseumFormationEdit, reach: inArena('panel_left/editBtn') },
   { kind: ViewType.dinosaurLevelUpWin, reach: inArena('panel_left/editBtn', 'descBtn') },

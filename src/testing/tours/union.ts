@@ -1,7 +1,8 @@
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
+import { unionRules } from '../../model/rules'
 import type { Game } from '../game'
-import { beFree, enterAsChief, goHome, rowOf, tapBuilding } from '../union'
+import { askAside, beFree, enterAsChief, goHome, rowOf, tapBuilding } from '../union'
 import type { Stop } from './Stop'
 
 /** The name of something to tap, or a row of a list. */
@@ -24,6 +25,7 @@ const inVillage = (kind: ViewType, first: string, ...steps: Step[]): Stop => ({
   kind,
   async reach(game) {
     await enterAsChief(game)
+    await askAside('/guild/msgBoard/create', { content: '字'.repeat(unionRules.longestMessage) })
     await (first.startsWith('bottomPanel') ? game.tap(first) : tapBuilding(game, first))
     await follow(game, steps)
   },
