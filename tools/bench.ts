@@ -1,15 +1,12 @@
 import type { Page } from 'playwright-core'
 import { startVitest } from 'vitest/node'
-import { inBrowser } from '../vitest.config'
 import type { Figure } from './bench/figure'
 import { serverFigure } from './bench/server'
+import { isolated } from './bench/vitest.config'
 import { Journey } from './journey/Journey'
 import { serveTool, withPage } from './pages'
 
 /** Measures the game against its budgets, in ratios and counts that hold on any machine. Fails when one is exceeded. */
-
-/** A page with these headers gets a clock with steps of 5 µs instead of 100. */
-const isolated = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' }
 
 async function inPark(park: string, measure: (page: Page) => Promise<Figure[]>): Promise<void> {
   const server = await serveTool('tools/bench', ['--park', park], (http) =>
@@ -25,11 +22,8 @@ async function inPark(park: string, measure: (page: Page) => Promise<Figure[]>):
   figures.forEach(print)
 }
 
-/** The tours need what a test in the browser has, so this part runs as one. */
 async function onTours(): Promise<void> {
-  const test = { ...inBrowser.test, include: ['tools/bench/windows.ts'], testTimeout: 0 }
-  const options = { config: false as const, watch: false, silent: true, reporters: 'dot' }
-  const vitest = await startVitest('test', [], options, { ...inBrowser, test, server: { headers: isolated } })
+  const vitest = await startVitest('test', [], { config: 'tools/bench/vitest.config.ts', watch: false })
   for (const file of vitest.state.getTestModules()) for (const one of file.children.allTests()) one.meta().figures?.forEach(print)
 }
 

@@ -1,21 +1,14 @@
 import { startCensus } from '../../src/testing/census'
-import { PopupManager } from '../../src/view/windows/PopupManager'
 import { watchFight } from './fight'
 import type { Figure } from './figure'
 import { textureCount } from './gpu'
 import { play, start, visit } from './play'
-import { kinds, open } from './windows'
 
-/** What stays behind after windows, fights and visits. It is counted in an empty park, where nothing comes and goes by itself. */
+/** What stays behind after fights and visits. It is counted in an empty park, where nothing comes and goes by itself. */
 
 const neighbour = 1002
 
 async function round(): Promise<void> {
-  for (const kind of kinds) {
-    open(kind)
-    await play(200)
-    PopupManager.instance.disposeAll()
-  }
   await watchFight()
   await play(1000)
   await visit(neighbour)
@@ -30,7 +23,7 @@ export async function leakFigures(): Promise<Figure[]> {
   const before = count()
   for (let i = 0; i < 10; i++) await round()
   return Object.entries(count()).map(([name, now]) => ({
-    what: `more ${name} after ${10 * kinds.length} windows, 10 fights, 10 visits`,
+    what: `more ${name} after 10 fights and 10 visits`,
     value: now - before[name],
     budget: 0,
     note: `of ${before[name]}`,

@@ -1,93 +1,128 @@
-import { BitmapText, Container, Graphics, Mesh, NineSliceSprite, Sprite, Text } from 'pixi.js'
+import './gpu'
+import { test, vi } from 'vitest'
 import { ViewType } from '../../src/core/ViewType'
 import { stage } from '../../src/engine'
+import { startCensus } from '../../src/testing/census'
+import { startGame } from '../../src/testing/game'
+import { morning } from '../../src/testing/link'
+import { stops } from '../../src/testing/tours'
+import { beginAt } from '../../src/testing/tours/dated'
+import { shopsTour } from '../../src/testing/tours/park'
+import type { Stop } from '../../src/testing/tours/Stop'
+import { Walker } from '../../src/testing/tours/Walker'
 import { PopupManager } from '../../src/view/windows/PopupManager'
-import { type Figure, ratio } from './figure'
-import { drawn, textureMemory, timed } from './gpu'
-import { play } from './play'
+import { copyOf } from './bareCopy'
+import { type Figure, median, ratio } from './figure'
+import { drawn, textureCount, textureMemory, timed } from './gpu'
 
-/** What opening a window costs. */
+/** What opening a window costs and what stays behind it, over all kinds, each reached as a player does. */
+
+declare module 'vitest' {
+  interface TaskMeta {
+    figures?: Figure[]
+  }
+}
 
 const manager = PopupManager.instance
+const census = startCensus()
+const game = await startGame()
+const walker = new Walker(game)
 
-export const kinds: [ViewType, ...unknown[]][] = [
-  [ViewType.shop],
-  [ViewType.buildingShop],
-  [ViewType.decorationShop],
-  [ViewType.keeperShop],
-  [ViewType.normalDinoShop],
-  [ViewType.warehouse],
-  [ViewType.dinosaurInfo, 40001],
-  [ViewType.playerInfoWin],
-  [ViewType.settingWin],
-  [ViewType.alertWin, '提示', '金币不足'],
-]
+const memory: { name: string; held: number; used: number }[] = []
 
-export const open = ([kind, ...args]: (typeof kinds)[number]) => manager.openWindow(kind, false, ...args)
-
-/** What makes a bare object like this one, also after it has gone. */
-function single(view: Container): () => Container {
-  if (view instanceof Text || view instanceof BitmapText) {
-    const [Kind, text, style] = [view instanceof Text ? Text : BitmapText, view.text, view.style.clone()]
-    return () => new Kind({ text, style: style.clone() })
-  }
-  if (view instanceof Graphics) {
-    const { width, height } = view
-    return () => new Graphics().rect(0, 0, width, height).fill('white')
-  }
-  if (view instanceof NineSliceSprite) {
-    const { texture, leftWidth, topHeight, rightWidth, bottomHeight, width, height } = view
-    return () => new NineSliceSprite({ texture, leftWidth, topHeight, rightWidth, bottomHeight, width, height })
-  }
-  const texture = view instanceof Sprite || view instanceof Mesh ? view.texture : undefined
-  return () => (texture ? new Sprite(texture) : new Container())
+async function visit(stop: Stop, look?: (kind: ViewType) => Promise<unknown>): Promise<void> {
+  await walker.reach(stop)
+  // Pictures that are got ready go onto the card one with each drawing.
+  for (let i = 0; i < 30; i++) stage.draw()
+  memory.push({ name: ViewType[stop.kind], ...textureMemory() })
+  await look?.(stop.kind)
+  await walker.leave(stop)
 }
 
-function copyOf(view: Container): () => Container {
-  const [make, children, { x, y, visible }] = [single(view), view.children.map(copyOf), view]
-  const mask = view.children.indexOf(view.mask as Container)
-  return () => {
-    const copy = Object.assign(make(), { x, y, visible, allowChildren: true })
-    for (const child of children) copy.addChild(child())
-    if (mask >= 0) copy.mask = copy.children[mask]
-    return copy
+async function walk(way: readonly Stop[], look?: (kind: ViewType) => Promise<unknown>): Promise<void> {
+  for (const stop of way) {
+    await walker.prepare(stop)
+    await visit(stop, look)
   }
 }
 
-export async function windowFigures(): Promise<Figure[]> {
-  const all = []
-  for (const kind of kinds) {
-    open(kind)
-    await play(1000)
-    const { view } = manager.getTop()!.view.node
-    all.push({ kind, objects: drawn(view).length, copy: copyOf(view), ...textureMemory() })
-    manager.clearViews()
+test('leaks', async ({ task }) => {
+  /** In an empty park nothing comes and goes by itself. */
+  async function countAfterAll(): Promise<Record<string, number>> {
+    await walk(stops)
+    await beginAt(game, morning)
+    await game.play(5000)
+    stage.draw()
+    return { ...census(), textures: textureCount() }
   }
-  const { kind, copy, objects } = all.reduce((one, other) => (other.objects > one.objects ? other : one))
+  const before = await countAfterAll()
+  task.meta.figures = Object.entries(await countAfterAll()).map(([name, now]) => ({
+    what: `more ${name} after all ${stops.length} kinds of windows`,
+    value: now - before[name],
+    budget: 0,
+    note: `of ${before[name]}`,
+  }))
+})
+
+const openings = vi.spyOn(manager, 'openWindow')
+
+/** Opens the top window again and again as the game has just done, in turn with a bare copy of what it holds when it opens. */
+async function timeOpening(kind: ViewType) {
+  const call = openings.mock.calls.findLast(([opened]) => opened === kind)!
+  function open(): void {
+    manager.openWindow(...call)
+    stage.draw()
+  }
+  async function close(): Promise<void> {
+    await game.settle()
+    const { script } = manager.getTop()!
+    manager.removeTop(false)
+    script.disposeWindown()
+    await game.play(50)
+  }
+  await close()
+  open()
+  const { view } = manager.getTop()!.view.node
+  const [copy, objects] = [copyOf(view), drawn(view).length]
   const pairs = []
-  for (let i = 0; i < 101; i++) {
-    const game = await timed(() => {
-      open(kind)
-      stage.draw()
-    })
-    manager.clearViews()
-    await play(100)
+  for (let i = 0; i < 21; i++) {
+    await close()
     const bare = await timed(() => {
       stage.view.addChild(copy())
       stage.draw()
     })
     stage.view.children.at(-1)!.destroy({ children: true })
-    await play(100)
-    pairs.push({ game, bare })
+    await game.play(50)
+    pairs.push({ game: await timed(open), bare })
   }
-  const opening = ratio('opening the largest window, against bare PixiJS', 2, pairs)
-  return [
-    { ...opening, note: `${opening.note}; ${ViewType[kind[0]]}, ${objects} objects` },
-    {
-      what: 'textures of a full park with a window, MB',
-      value: Math.max(...all.map(({ held }) => held)),
-      budget: 120,
-      note: `${Math.max(...all.map(({ used }) => used)).toFixed(0)} of them drawn at one time`,
-    },
-  ]
+  await game.play(1200)
+  return { name: ViewType[kind], objects, pairs }
 }
+
+test('opening', async ({ task }) => {
+  const all: Awaited<ReturnType<typeof timeOpening>>[] = []
+  // The level-up window isn't opened by its kind.
+  const way = stops.filter(({ kind }) => kind !== ViewType.playerLevelUpWin)
+  await walk(way, async (kind) => all.push(await timeOpening(kind)))
+  const [largest] = all.toSorted((one, other) => other.objects - one.objects)
+  const msOf = ({ pairs }: typeof largest) => median(pairs.map(({ game }) => game))
+  const [slowest] = all.toSorted((one, other) => msOf(other) - msOf(one))
+  const ofLargest = ratio('opening the largest window, against bare PixiJS', 2, largest.pairs)
+  const together = largest.pairs.map((_, i) => ({
+    game: all.reduce((sum, { pairs }) => sum + pairs[i].game, 0),
+    bare: all.reduce((sum, { pairs }) => sum + pairs[i].bare, 0),
+  }))
+  const ofAll = ratio(`opening all ${all.length} windows, against bare PixiJS`, 2, together)
+  task.meta.figures = [
+    { ...ofLargest, note: `${ofLargest.note}; ${largest.name}, ${largest.objects} objects` },
+    { ...ofAll, note: `${ofAll.note}; slowest ${slowest.name}, ${msOf(slowest).toFixed(2)} ms` },
+  ]
+})
+
+test('textures', async ({ task }) => {
+  await game.restart('full')
+  for (const stop of shopsTour) await visit(stop)
+  const [{ name, held, used }] = memory.toSorted((one, other) => other.held - one.held)
+  const note = `${used.toFixed(0)} of them drawn at one time; ${name}`
+  task.meta.figures = [{ what: 'textures with any window, also in a full park, MB', value: held, budget: 120, note }]
+})
