@@ -1,5 +1,4 @@
 import { endpoints } from './endpoints'
-import { takeUnseen } from './events/invitations'
 import { doors } from './login'
 import { live } from './neighbours/live'
 import { readSessionBody } from './net/body'
@@ -7,9 +6,9 @@ import { codes, must, Refusal } from './net/endpoint'
 import { readFields } from './net/fields'
 import { changedTotals, totals } from './park/purse'
 import { taskReport } from './park/tasks'
+import { takeUnseen } from './park/unseen'
 import { holds, playerOf } from './sessions'
 import type { Settings } from './settings'
-import { collectFines } from './social/coinTaking'
 import { cheerIfDue } from './social/ticker'
 import { atDesk, type Desk } from './store/Desk'
 import { Store, TooNew } from './store/Store'
@@ -56,14 +55,9 @@ export class GameServer {
     live(desk, asking.id, this.settings.lively)
     const player = other(asking.id)
     player.offers.areOn = this.settings.offers
-    if (showsTotals(path)) collectFines(player)
     const reply = endpoint.run({ player, now: desk.now, other, desk }, readFields(endpoint.fields, fields))
     cheerIfDue(desk, player)
     handInPoints(desk, player)
-    const unseen = showsTotals(path) && takeUnseen(player)
-    return { ret: codes.done, ...unseen, ...changedTotals(before, player), ...taskReport(player, path), ...reply }
+    return { ret: codes.done, ...takeUnseen(player, path), ...changedTotals(before, player), ...taskReport(player, path), ...reply }
   }
 }
-
-/** The game reads no totals in the replies of the chat, nor in most about friends. */
-const showsTotals = (path: string) => !/^\/(chat|friend)\//.test(path)

@@ -1,44 +1,97 @@
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { rmSync } from 'node:fs'
-import { afterAll, expect, test } from 'vitest'
-import { enter, ownFolder } from './testing'
+import { expect, onTestFinished, test } from 'vitest'
+import { DonationType } from '../src/model/rules'
+import { diamondPacks } from './offers/reply'
+import { enter, post, sessionBody, startServer } from './testing'
+import { everything, flaws } from './testing/flaws'
 
-const data = ownFolder()
-afterAll(() => rmSync(data, { recursive: true }))
+const flags = ['--park', 'started', '--neighbours', 'quiet', '--offers', 'yes']
 
+/** With WRITES, it is killed when a request has written so many records. */
 const program = `
+  import { GameServer } from './server/GameServer.ts'
   import { createHttp } from './server/http.ts'
   import { readSettings } from './server/settings.ts'
-  console.log(await createHttp(readSettings(['--data', process.env.DATA])).listen({ host: '127.0.0.1', port: 0 }))
+  const { DATA, NOW, WRITES } = process.env
+  const settings = { ...readSettings(['--data', DATA, ...${JSON.stringify(flags)}]), clock: NOW - Date.now() }
+  const game = new GameServer(settings)
+  const write = game.store.write.bind(game.store)
+  let left = Number(WRITES)
+  game.store.write = (...record) => {
+    write(...record)
+    if (--left === 0) process.kill(process.pid, 'SIGKILL')
+  }
+  console.log(await createHttp(settings, game).listen({ host: '127.0.0.1', port: 0 }))
 `
 
-async function start() {
-  const server = spawn(process.execPath, ['--import', 'tsx', '--input-type=module', '-e', program], {
-    env: { ...process.env, DATA: data },
+type Server = Awaited<ReturnType<typeof startServer>>
+
+/** A process of its own, on the same folder. */
+async function startBeside({ data, now }: Server, writes?: number) {
+  const child = spawn(process.execPath, ['--import', 'tsx', '--input-type=module', '-e', program], {
+    env: { ...process.env, DATA: data, NOW: String(now()), WRITES: String(writes) },
     stdio: ['ignore', 'pipe', 'inherit'],
   })
-  const [line] = await once(server.stdout, 'data')
-  return { server, address: String(line).trim() }
+  onTestFinished(() => void child.kill())
+  const died = once(child, 'exit')
+  const [line] = await once(child.stdout, 'data')
+  return { child, died, address: String(line).trim() }
 }
 
-test('nothing that was acknowledged is lost when the server is killed', async () => {
-  const acknowledged = new Set<number>()
-  let stamp = 0
-  for (let round = 0; round < 3; round++) {
-    const { server, address } = await start()
-    const { send, park } = await enter(address, 'ann')
-    const kept = ((await park()).buidingInfo as { serid: number }[]).map(({ serid }) => serid)
-    expect(kept).toEqual(expect.arrayContaining([...acknowledged]))
+test('two processes on one folder lose nothing that they have acknowledged, also when one is killed', async () => {
+  const server = await startServer(...flags, '--park', 'empty')
+  onTestFinished(server.close)
+  const { child, died, address } = await startBeside(server)
+  const [here, there] = [await server.enter('ann'), await enter(address, 'ann')]
+  await here.park()
 
-    const died = once(server, 'exit')
-    const buying = Array.from({ length: 12 }, async (_, i) => {
-      const { ret, serid } = await send('/building/buy', { goodsid: 31001, x: 40 + i, y: 40 + round, orientation: 1, timestamp: ++stamp })
-      if (ret === 0) acknowledged.add(Number(serid))
-      if (i === 2 * round) server.kill('SIGKILL')
-    })
-    await Promise.allSettled(buying)
-    await died
+  const acknowledged: unknown[] = []
+  const buying = Array.from({ length: 48 }, async (_, i) => {
+    const spot = { x: 40 + (i % 16), y: 40 + Math.floor(i / 16), orientation: 1, timestamp: i }
+    const { ret, serid } = await (i % 2 ? here : there).send('/building/buy', { goodsid: 31001, ...spot })
+    if (ret === 0) acknowledged.push(serid)
+    if (i === 20) child.kill('SIGKILL')
+  })
+  await Promise.allSettled(buying)
+  await died
+  expect(new Set(acknowledged).size).toBe(acknowledged.length)
+  expect(acknowledged.length).toBeGreaterThan(24)
+  expect(server.saved(here.login).items.map(({ id }) => id)).toEqual(expect.arrayContaining(acknowledged))
+})
+
+test('a process that is killed in the middle of an act of two players or of a tribe leaves none of it', async () => {
+  const server = await startServer(...flags)
+  onTestFinished(server.close)
+  const [ann, bob] = [await server.enter('ann'), await server.enter('bob')]
+  const [{ id: product, price }] = diamondPacks
+  const { id } = await ann.send('/guild/create', { name: '不倒翁', intro: '你好', icon: 1 })
+  await bob.send('/guild/joinReq', { id })
+  await bob.send('/friend/req', { invitedCode: ann.login.userId })
+  await ann.send('/payment/report', { orderid: 'a', productid: product, price })
+  await ann.send('/arena/formation/setup', { place1: 40001, place2: 0, place3: 0, place4: 0 })
+  await ann.send('/arena/getInfo')
+
+  const acts = {
+    '/friend/response': { friendId: bob.login.userId, agree: true },
+    '/guild/joinResponse': { userid: bob.login.userId, agree: true },
+    '/guild/donate/buy': { type: DonationType.free },
+    '/shop/recharge/wx': { id: product, orderid: 'a' },
+    '/arena/fight': { speedFeed: false },
   }
-  expect(acknowledged.size).toBeGreaterThan(3)
-}, 30_000)
+  const doomed = await Promise.all(Object.keys(acts).map(() => startBeside(server, 2)))
+  // The fighters' rest is counted by the clock, and never saved by itself.
+  const start = server.now()
+  const records = () => {
+    server.wait(start - server.now())
+    return server.desk(everything)
+  }
+  for (const [i, [path, fields]] of Object.entries(acts).entries()) {
+    const before = records()
+    await expect(post(doomed[i].address, path, sessionBody(ann.login.sid, fields)), path).rejects.toThrow()
+    await doomed[i].died
+    expect(records(), path).toEqual(before)
+    expect(await ann.send(path, fields), path).toMatchObject({ ret: 0 })
+  }
+  expect(server.desk(flaws)).toEqual([])
+})

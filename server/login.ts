@@ -14,7 +14,10 @@ export type Door = (desk: Desk, body: string, settings: Settings) => object
 
 function enter(desk: Desk, code: string, settings: Settings): { player: Player; sid: string; isNew: boolean } {
   const { player, isNew } = byCode(desk, code)
-  if (isNew) settleIn(player, settings.park, desk.now)
+  if (isNew) {
+    dress(player, '', '')
+    settleIn(player, settings.park, desk.now)
+  }
   return { player, isNew, sid: openSession(player, desk.now + settings.session) }
 }
 

@@ -30,6 +30,16 @@ test('an authorised name stays at the next login, bounded and with a picture of 
   expect((await server.enter('cleo')).login).toMatchObject({ auth: true, nickname: '克莉奥& 长长长长长长长', image: 'res/icons/head.png' })
 })
 
+test('an account that begins with a renewal has a name, and nobody has a face that the game lacks', async () => {
+  const login = await post(server.address, '/login/changeCode', `sid=undefined&code=${codeOf('finn')}`)
+  expect(server.saved(login).name).toBe(`游客${login.userId}`)
+  const wear = async (face: string) => {
+    await post(server.address, '/login/auth', `sid=${login.sid}&nickname=Finn&image=res/icons/${face}.png`)
+    return server.saved(login).picture
+  }
+  expect([await wear('face_7'), await wear('face_99')]).toEqual(['res/icons/face_7.png', 'res/icons/head.png'])
+})
+
 test('the player is taken from the session alone', async () => {
   const [ann, bob] = [await server.enter('ann'), await server.enter('bob')]
   expect(await bob.send('/login/getUserInfo', { userid: ann.login.userId })).toMatchObject({ ret: 0, userId: bob.login.userId })

@@ -28,11 +28,11 @@ export function placeIn(order: readonly number[], { id, honour }: Player): numbe
   return order.length === counted && honour > 0 ? counted + 1 : -1
 }
 
-/** Nothing runs at midnight: the order is written down when it is next asked for, or about to change. */
+/** Nothing runs at midnight: the order is written down when it is next asked for, or about to change. A clock that is set back ends a period, too. */
 export function lastClosing(desk: Desk, type: RankAwardType) {
   const closing = desk.openOrBlank(closings, type)
   const period = periodAt[type](desk.now)
-  if (period > closing.period) Object.assign(closing, { period, order: closing.period ? presentOrder(desk) : [] })
+  if (period !== closing.period) Object.assign(closing, { period, order: closing.period ? presentOrder(desk) : [] })
   return closing
 }
 

@@ -2,8 +2,9 @@ import { InvitationReward } from '../../assets/tables/tables/activities'
 import { DailyTaskTarget, dailyInvitation, isRewardedOnce } from '../../src/model/rules'
 import { grantPlot } from '../park/ground'
 import type { Player } from '../park/Player'
-import { changedTotals, gain, totals, unlock } from '../park/purse'
+import { gain, unlock } from '../park/purse'
 import { count } from '../park/tasks'
+import { changeUnseen } from '../park/unseen'
 import { type InvitationRow, invitations } from '../tables'
 
 export const onceRewarded = [...invitations.values()].filter(isRewardedOnce)
@@ -21,20 +22,12 @@ export function reward(player: Player, now: number, { type, param }: InvitationR
 
 /** A newcomer has come by one of the inviter's links; `source` tells by which. */
 export function creditInviter(inviter: Player, now: number, source: number) {
-  const { invited, today, unseen } = inviter.events
-  const before = totals(inviter)
+  const { invited, today } = inviter.events
   const once = onceRewarded.find(({ id }) => id === source && !invited.includes(id))
-  if (once) {
-    invited.push(once.id)
-    reward(inviter, now, once)
-  }
+  if (once) invited.push(once.id)
   if (source === dailyInvitation) today.guests += 1
-  count(inviter, now, DailyTaskTarget.inviteView)
-  inviter.events.unseen = [...new Set([...unseen, ...Object.keys(changedTotals(before, inviter))])]
-}
-
-/** An invitation pays while the inviter asks nothing; a later reply has to bring him its totals. */
-export function takeUnseen(inviter: Player) {
-  const names = inviter.events.unseen.splice(0)
-  return Object.fromEntries(Object.entries(totals(inviter)).filter(([name]) => names.includes(name)))
+  changeUnseen(inviter, () => {
+    if (once) reward(inviter, now, once)
+    count(inviter, now, DailyTaskTarget.inviteView)
+  })
 }

@@ -19,7 +19,5 @@ export const blankEvents = () => ({
   bank: { id: 0, until: 0, coins: 0, diamonds: 0 },
   /** Rewards of the invitations that count once. */
   invited: [] as number[],
-  /** Names of the totals that a newcomer has changed, until a reply has shown them. */
-  unseen: [] as string[],
   today: eventsDay(),
 })

@@ -1,8 +1,11 @@
 import { expect, onTestFinished, test } from 'vitest'
-import { dayLength } from '../../src/model/rules'
+import { dayLength, unionMemberCap } from '../../src/model/rules'
 import { must } from '../net/endpoint'
 import { hour } from '../park/furnishing'
+import { players } from '../park/players'
 import { startServer } from '../testing'
+import { admit } from '../union/membership'
+import { levelOf, tribes } from '../union/Tribe'
 import type { Habit } from './Habit'
 import { live } from './live'
 
@@ -46,6 +49,19 @@ test('a refused turn leaves nothing, and spoils nothing', async () => {
   const { diamonds } = server.saved(login)
   server.desk((desk) => live(desk, Number(login.userId), true, [give('a', true), give('b', false), give('c', true)]))
   expect(server.saved(login).diamonds).toBe(diamonds + 2)
+})
+
+test('a chief among them gives the last seat to the first who has asked, and declines the next', async () => {
+  const server = await startServer('--neighbours', 'lively')
+  onTestFinished(server.close)
+  const asking = [await server.enter('ann'), await server.enter('bob')]
+  for (const { send } of asking) await send('/guild/joinReq', { id: 3 })
+  server.desk((desk) => {
+    const tribe = desk.open(tribes, 3)!
+    while (tribe.members.length < unionMemberCap(levelOf(tribe)) - 1) admit(tribe, desk.add(players), desk.now)
+  })
+  server.wait(60_000)
+  expect([(await asking[0].park()).guildId, (await asking[1].park()).guildId]).toEqual([3, 0])
 })
 
 test("a neighbour's park fills up again each day, and the rest of him lasts", async () => {

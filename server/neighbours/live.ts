@@ -4,12 +4,12 @@ import type { Desk } from '../store/Desk'
 import { kind } from '../store/kind'
 import type { Habit } from './Habit'
 import { habits } from './habits'
-import { moveIn } from './moveIn'
+import { neighbourIds } from './people'
 
 /** The one record of what the neighbours have done: the number of each habit's last turn. */
 const island = kind({ name: 'island', blank: (id) => ({ id, turns: {} as Record<string, number> }) })
 
-const movingIn: Habit = { name: 'moving in', run: ({ desk }) => moveIn(desk) }
+const movingIn: Habit = { name: 'moving in', run: ({ desk }) => neighbourIds.map((id) => desk.find(id)) }
 
 /**
  * Lets the neighbours do what the clock says they have done since somebody last asked, so nothing runs in the background.

@@ -1,6 +1,7 @@
 import { furnish } from '../park/grown'
 import { beginner, type Player } from '../park/Player'
 import { players } from '../park/players'
+import { settle } from '../park/settle'
 import type { Desk } from '../store/Desk'
 import { people } from './people'
 
@@ -22,7 +23,11 @@ export function newcomer({ id, name, level, picture }: (typeof people)[number]):
   return structuredClone(newcomers.get(id)!)
 }
 
-/** Those who aren't there yet. */
-export function moveIn(desk: Desk) {
-  for (const person of people) if (!desk.find(person.id)) players.settle!(desk.add(players, newcomer(person)), desk.now)
+/** Puts up the neighbour with this id, if it is one's: when he is first looked for, and again if his record was damaged. */
+export function moveIn(desk: Desk, id: number): Player | undefined {
+  const person = people.find((one) => one.id === id)
+  if (!person) return undefined
+  const neighbour = desk.add(players, newcomer(person))
+  settle(neighbour, desk.now)
+  return neighbour
 }

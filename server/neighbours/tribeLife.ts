@@ -8,7 +8,7 @@ import { donate } from '../union/altar'
 import { post } from '../union/board'
 import { score } from '../union/contest'
 import { bringGift } from '../union/gifts'
-import { admit, answer, apply, appoint, found } from '../union/membership'
+import { admit, answer, apply, appoint, found, hasRoom } from '../union/membership'
 import { type Seat, seatOf, type Tribe, tribeOf } from '../union/Tribe'
 import { isReady, research, techEntries } from '../union/techs'
 import type { Habit, Turn } from './Habit'
@@ -105,7 +105,7 @@ export const tribeLife: Habit[] = [
     name: 'answering requests',
     every: minutes,
     run({ desk }) {
-      for (const tribe of ledByThem(desk)) for (const id of tribe.applicants) answer(desk, tribe, id, true)
+      for (const tribe of ledByThem(desk)) for (const id of tribe.applicants) answer(desk, tribe, id, hasRoom(tribe))
     },
   },
   {

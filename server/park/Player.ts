@@ -74,8 +74,6 @@ export const beginner = (id: number) => ({
   /** 0, or the kind of badge beside his name. It follows from his month card. */
   vipType: 0,
   friends: { ids: [] as number[], log: [] as LogEntry[] },
-  /** Coins that caught thieves have paid, until a reply can show them. */
-  fines: 0,
   union: blankUnion(),
 
   coins: newPlayer.coins,
@@ -134,6 +132,8 @@ export const beginner = (id: number) => ({
   /** The lost-and-found centre's task, the end of the wait that follows it, and how often he has skipped that today. */
   lost: { task: 1, status: LostCentreTaskStatus.Normal, until: 0, skips: 0 },
 
+  /** Names of the totals that somebody else has changed, until a reply has shown them. */
+  unseen: [] as string[],
   /** Tasks that have moved on since a reply last told of them. */
   untold: [] as number[],
   /** He has just completed all daily tasks, and the ticker hasn't said so. */

@@ -47,8 +47,8 @@ export function cellsOf({ model, x, y }: Spot): [number, number][] {
   return Array.from({ length: side * side }, (_, i) => [x - (i % side), y - Math.floor(i / side)])
 }
 
-const overlap = (a: Spot, b: Spot) =>
-  (['x', 'y'] as const).every((axis) => a[axis] - sideOf(a.model) < b[axis] && b[axis] - sideOf(b.model) < a[axis])
+const reaches = (a: Spot, b: Spot) => a.x - sideOf(a.model) < b.x && a.y - sideOf(a.model) < b.y
+const overlap = (a: Spot, b: Spot) => reaches(a, b) && reaches(b, a)
 
 /** Whether items can stand where they do: on open land, none on another. */
 export function fits(player: Player, placed: Pick<Item, 'id' | 'model' | 'x' | 'y'>[]) {
@@ -56,5 +56,6 @@ export function fits(player: Player, placed: Pick<Item, 'id' | 'model' | 'x' | '
   const others = player.items.filter(({ id, state }) => state !== BuildingState.storage && !moved.has(id))
   const open = openSlots(player)
   const isOpen = ([x, y]: number[]) => [x, y].every((cell) => cell >= block && cell < block * (blocks + 1)) && open.includes(slotAt(x, y))
-  return placed.every((item, i) => cellsOf(item).every(isOpen) && ![...others, ...placed.slice(0, i)].some((other) => overlap(item, other)))
+  const isClearOf = (item: Spot, list: Spot[]) => !list.some((other) => overlap(item, other))
+  return placed.every((item, i) => cellsOf(item).every(isOpen) && isClearOf(item, others) && isClearOf(item, placed.slice(0, i)))
 }

@@ -51,8 +51,11 @@ const isSingle = (model: number) => ![BuildingType.normalBuilding, BuildingType.
 export function mayBuy(player: Player, now: number, { goodsId, buildingId: model, open, param }: GoodsRow) {
   const row = modelRow(model)
   must(row)
-  if (open === GoodsOpenType.unionLevelUnlock) must(player.union.id && tribeLevel(player) >= param)
-  else if (open === GoodsOpenType.shareUnlock && row.type === BuildingType.keeper)
+  if (open === GoodsOpenType.unionLevelUnlock) {
+    must(tribeLevel(player) >= param)
+    // Expelled since his game was last told.
+    must(player.union.id, codes.noMember)
+  } else if (open === GoodsOpenType.shareUnlock && row.type === BuildingType.keeper)
     must(hasCard(player, now) || player.unlocked.includes(goodsId))
   else must(open === GoodsOpenType.visible || (open !== GoodsOpenType.invisible && player.unlocked.includes(goodsId)))
   must(row.needLevel <= player.level && row.keepers <= freeKeepers(player, now))
@@ -79,6 +82,17 @@ export function build(player: Player, now: number, model: number, { x, y, direct
   }
   player.items.push(item)
   return item
+}
+
+/** A warehouse with so many things takes no more. */
+const mostStored = 1000
+
+export const hasStorageRoom = ({ items }: Player) => items.filter(({ state }) => state === BuildingState.storage).length < mostStored
+
+/** Puts a new item, finished, into the warehouse. */
+export function buildInStorage(player: Player, now: number, model: number): Item {
+  const item = build(player, now, model, { x: 0, y: 0, direction: 1 })
+  return Object.assign(item, { state: BuildingState.storage, before: BuildingState.built, until: 0, speedUps: 0 })
 }
 
 /** The end of a construction, and what the building brings. */

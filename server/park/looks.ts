@@ -1,17 +1,18 @@
+import { people } from '../neighbours/people'
 import type { Player } from './Player'
 
 const longestName = 12
 const plainPicture = 'res/icons/head.png'
 
 /** Other players' pages load it, so it is never an address elsewhere. */
-const isOwnPicture = (address: string) => /^res\/icons\/(head|face_\d\d?)\.png$/.test(address)
+const isFace = (address: string) => people.some(({ picture }) => picture === address)
 
 /** Gives a player the name and the picture by which others know him. */
 export function dress(player: Player, name: string, picture: string) {
   const letters = [...name.replace(/[\p{Cc}\p{Cs}\p{Zl}\p{Zp}]/gu, ' ').trim()].slice(0, longestName).join('')
   // The game writes a name that it lacks as this word.
   player.name = letters && letters !== 'undefined' ? letters : `游客${player.id}`
-  player.picture = isOwnPicture(picture) ? picture : plainPicture
+  player.picture = isFace(picture) ? picture : plainPicture
 }
 
 /** A player as others are told of him. */

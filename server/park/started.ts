@@ -1,7 +1,7 @@
 import { BuildingState, Model } from '../../src/model/rules'
 import { enlist } from './fighters'
 import { hour, put, raise } from './furnishing'
-import { build, find } from './items'
+import { build, buildInStorage, find } from './items'
 import type { Player } from './Player'
 
 /** A park of a few days, laid out by hand, with a little of everything that a park can be doing. */
@@ -96,10 +96,7 @@ export function layOutStartedPark(player: Player, now: number) {
     if (state === BuildingState.hatchDone) enlist(player, now, Number(model), 2)
   }
   for (const item of player.items) if (emptied.includes(item.model)) item.collected = now
-  for (const model of stored) {
-    const item = build(player, now, model, { x: 0, y: 0, direction: 1 })
-    Object.assign(item, { state: BuildingState.storage, before: BuildingState.built, until: 0, speedUps: 0 })
-  }
+  for (const model of stored) buildInStorage(player, now, model)
   player.unlocked = [40004]
   player.hungry = [hungry]
   player.strays = 1

@@ -6,6 +6,7 @@ import { cardBonus, hasCard } from '../park/bonuses'
 import { earnings } from '../park/items'
 import type { Item, Player } from '../park/Player'
 import { gain, pay } from '../park/purse'
+import { changeUnseen } from '../park/unseen'
 import { note } from './friendLog'
 import { areFriends } from './friends'
 
@@ -53,7 +54,7 @@ export function takeCoins(thief: Player, owner: Player, now: number, item: Item)
   if (isCaught(thief, owner, now, item)) {
     const fine = Math.min(coins, thief.coins)
     pay(thief, fine)
-    owner.fines += fine
+    changeUnseen(owner, () => gain(owner, now, { coins: fine }))
     tell(Log.wasCaught, Log.caughtThief, fine)
     return { stoleSucc: false, changeGold: fine }
   }
@@ -63,10 +64,4 @@ export function takeCoins(thief: Player, owner: Player, now: number, item: Item)
   gain(thief, now, { coins: taken })
   tell(Log.tookCoins, Log.lostCoins, taken)
   return { stoleSucc: true, changeGold: coins, ...cards }
-}
-
-/** A thief comes at any time, also during a poll of the chat, so his fine waits for a reply that can show it. */
-export function collectFines(owner: Player) {
-  owner.coins += owner.fines
-  owner.fines = 0
 }

@@ -43,8 +43,9 @@ export function answerRequest(desk: Desk, asked: Player, asker: Player, agree: b
   if (!agree) return
   must(hasRoom(asked), codes.ownFriendsFull)
   must(hasRoom(asker), codes.theirFriendsFull)
-  asked.friends.ids.push(asker.id)
-  asker.friends.ids.push(asked.id)
+  // One who began anew after his record was damaged is still on the other's list.
+  if (!areFriends(asked, asker)) asked.friends.ids.push(asker.id)
+  if (!areFriends(asker, asked)) asker.friends.ids.push(asked.id)
 }
 
 /** The other may have been quicker, which is no reason to refuse. */

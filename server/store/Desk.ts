@@ -1,43 +1,44 @@
+import { moveIn } from '../neighbours/moveIn'
 import type { Player } from '../park/Player'
 import { players } from '../park/players'
 import type { Kind } from './kind'
 import type { Query, Store } from './Store'
 
 type Some = { id: number }
+type Held = { of: Kind; record: Some; saved: string }
 
 /** The records that one request has to do with. Their changes are kept at its end or, when it fails, not at all. */
 export class Desk {
-  private opened = new Map<string, { of: Kind; record: Some; saved: string }>()
+  private opened = new Map<string, Held>()
+  /** Kept, and in nobody's hands: hundreds of attempts needn't read them again, nor look through them for changes. */
+  private shelved = new Map<string, Held>()
 
   constructor(
     private store: Store,
     readonly now: number,
   ) {}
 
-  /** A player. */
+  /** A player. A neighbour is always found. */
   find(id: number): Player | undefined {
-    return this.open(players, id)
+    return this.open(players, id) ?? moveIn(this, id)
   }
 
   /** The same object however often it is asked for: change it in place. */
   open<T extends Some>(of: Kind<T>, id: number): T | undefined {
-    const open = this.opened.get(keyOf(of, id))
-    if (open) return open.record as T
-    const record = this.store.read(of, id)
-    if (!record) return undefined
-    of.settle?.(record, this.now)
-    this.opened.set(keyOf(of, id), { of, record, saved: JSON.stringify(record) })
-    return record
+    const key = keyOf(of, id)
+    const held = this.opened.get(key) ?? this.shelved.get(key)
+    if (!held) {
+      const record = this.store.read(of, id)
+      return record && this.takeUp(of, record)
+    }
+    this.shelved.delete(key)
+    this.opened.set(key, held)
+    return held.record as T
   }
 
   /** For records that are there as soon as somebody asks, such as a channel of the chat. A blank one isn't saved. */
   openOrBlank<T extends Some>(of: Kind<T>, id = 1): T {
-    const known = this.open(of, id)
-    if (known) return known
-    const record = of.blank(id)
-    of.settle?.(record, this.now)
-    this.opened.set(keyOf(of, id), { of, record, saved: JSON.stringify(record) })
-    return record
+    return this.open(of, id) ?? this.takeUp(of, of.blank(id))
   }
 
   /** A new record, under an id that its kind has never had unless one is given. */
@@ -51,7 +52,7 @@ export class Desk {
   }
 
   remove(of: Kind, id: number) {
-    this.opened.delete(keyOf(of, id))
+    for (const held of [this.opened, this.shelved]) held.delete(keyOf(of, id))
     this.store.remove(of, id)
   }
 
@@ -74,11 +75,11 @@ export class Desk {
 
   /** Work that may fail by itself, leaving nothing. Records that were open before it have to be opened again. */
   attempt(work: () => void) {
-    this.keep()
+    this.shelve()
     try {
       this.store.attempt(() => {
         work()
-        this.keep()
+        this.shelve()
       })
     } catch (error) {
       this.opened.clear()
@@ -94,14 +95,26 @@ export class Desk {
       open.saved = body
     }
   }
+
+  private takeUp<T extends Some>(of: Kind<T>, record: T): T {
+    of.settle?.(record, this.now)
+    this.opened.set(keyOf(of, record.id), { of, record, saved: JSON.stringify(record) })
+    return record
+  }
+
+  private shelve() {
+    this.keep()
+    for (const [key, held] of this.opened) this.shelved.set(key, held)
+    this.opened.clear()
+  }
 }
 
 const keyOf = (of: Kind, id: number) => `${of.name}/${id}`
 
-/** One transaction. */
-export const atDesk = <T>(store: Store, now: number, work: (desk: Desk) => T): T =>
+/** One transaction. A clock is read only when its turn has come, or it could bring yesterday back after another server's today. */
+export const atDesk = <T>(store: Store, now: number | (() => number), work: (desk: Desk) => T): T =>
   store.transaction(() => {
-    const desk = new Desk(store, now)
+    const desk = new Desk(store, typeof now === 'number' ? now : now())
     const result = work(desk)
     desk.keep()
     return result

@@ -75,7 +75,9 @@ export class Store {
     return record
   }
 
+  /** A slip such as NaN coins fails its request. Saved, it would cost the whole record. */
   write(of: Kind, id: number, body: string) {
+    if (!restore(of, id, versionOf(of), body)) throw new Error(`The ${of.name} ${id} could not be read again.`)
     this.run(`insert or replace into "${of.name}" values (?, ?, ?)`, id, versionOf(of), body)
   }
 

@@ -3,6 +3,7 @@ import Database from 'libsql'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { players } from '../park/players'
 import { codeOf, enter, loginBody, ownFolder, post, startServer } from '../testing'
+import { flaws } from '../testing/flaws'
 import { atDesk } from './Desk'
 import { kind } from './kind'
 import { fileIn, Store } from './Store'
@@ -94,7 +95,7 @@ test('a request that changes nothing writes nothing, also while fighters recover
   expect(written()).toBe(before)
 })
 
-test('two servers on one folder lose nothing', async () => {
+test('two servers on one folder know the same sessions', async () => {
   const first = await start()
   const second = await startServer('--data', first.data)
   const logins = await Promise.all([first, second, first, second].map(({ address }) => enter(address, 'ann')))
@@ -119,6 +120,35 @@ test.each(['{"id":1,"coi', '{"honour":9999,"items":"none"}', '{"honour":9999,"it
     expect(error).toHaveBeenCalledOnce()
   },
 )
+
+test('a record that could not be read again is not written', () => {
+  const store = new Store(folder())
+  atDesk(store, 0, (desk) => desk.add(pots))
+  expect(() => atDesk(store, 0, (desk) => Object.assign(desk.open(pots, 1)!.soup, { salt: Number.NaN }))).toThrow()
+  expect(store.read(pots, 1)?.soup.salt).toBe(1)
+})
+
+test('after damage a neighbour moves in again, and a player finds his way back to his friend and his tribe', async () => {
+  const server = await start()
+  const error = vi.spyOn(console, 'error').mockReturnValue()
+  onTestFinished(() => error.mockRestore())
+  const ann = await server.enter('ann')
+  server.change(ann.login, { diamonds: 1000 })
+  const { id } = await ann.send('/guild/create', { name: '老地方', intro: '你好', icon: 1 })
+  async function meet() {
+    const { login, send } = await server.enter('fay')
+    await send('/friend/req', { invitedCode: ann.login.userId })
+    await ann.send('/friend/response', { friendId: login.userId, agree: true })
+    await send('/guild/joinReq', { id })
+    await ann.send('/guild/joinResponse', { userid: login.userId, agree: true })
+    expect(server.saved(login)).toMatchObject({ friends: { ids: [ann.login.userId] }, union: { id } })
+    return Number(login.userId)
+  }
+  sql(server.data, "update player set body = '{' where id in (?, 1004)", await meet())
+  await meet()
+  expect(await ann.send('/friend/visit', { userid: 1004 })).toMatchObject({ ret: 0, nickname: '豆豆' })
+  expect(server.desk(flaws)).toEqual([])
+})
 
 test('what a later version has saved stays as it is', async () => {
   const server = await start()

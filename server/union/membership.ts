@@ -1,7 +1,8 @@
-import { dayLength, UnionJob, UnionLogType, unionMemberCap } from '../../src/model/rules'
+import { dayLength, FriendLogType, UnionJob, UnionLogType, unionMemberCap } from '../../src/model/rules'
 import { codes, must } from '../net/endpoint'
 import type { Player } from '../park/Player'
 import { dropChannel } from '../social/chat'
+import { note } from '../social/friendLog'
 import type { Desk } from '../store/Desk'
 import { dropEntries } from './contest'
 import { levelOf, log, memberOf, type Seat, type Tribe, tribeOf, tribes } from './Tribe'
@@ -11,14 +12,15 @@ import { levelOf, log, memberOf, type Seat, type Tribe, tribeOf, tribes } from '
 const mostApplicants = 50
 const places: Partial<Record<UnionJob, number>> = { [UnionJob.highPriest]: 2, [UnionJob.priest]: 4 }
 
-const hasRoom = (tribe: Tribe) => tribe.members.length < unionMemberCap(levelOf(tribe))
+export const hasRoom = (tribe: Tribe) => tribe.members.length < unionMemberCap(levelOf(tribe))
 
 const nameOf = (desk: Desk, id: number) => desk.find(id)?.name ?? ''
 
 export function admit(tribe: Tribe, player: Player, now: number, job = UnionJob.member) {
   must(hasRoom(tribe), codes.tribeFull)
   player.union.id = tribe.id
-  tribe.members.push({ id: player.id, job, given: 0, vote: 0 })
+  // One who began anew after his record was damaged gets his old seat back.
+  if (!memberOf(tribe, player.id)) tribe.members.push({ id: player.id, job, given: 0, vote: 0 })
   tribe.applicants = tribe.applicants.filter((id) => id !== player.id)
   tribe.active = now
   log(tribe, UnionLogType.joined, { name: player.name })
@@ -44,19 +46,20 @@ export function apply(desk: Desk, tribe: Tribe, player: Player): boolean {
 
 /** Those who have asked and could still come: a player may ask several tribes. */
 export const applicantsOf = (desk: Desk, tribe: Tribe) =>
-  tribe.applicants.flatMap((id) => desk.find(id) ?? []).filter(({ union }) => !union.id && desk.now >= union.barredUntil)
+  tribe.applicants.flatMap((id) => desk.find(id) ?? []).filter((one) => !tribeOf(desk, one) && desk.now >= one.union.barredUntil)
 
 /** A request that has lapsed is only struck off. */
 export function answer(desk: Desk, tribe: Tribe, applicantId: number, agrees: boolean) {
   const applicant = applicantsOf(desk, tribe).find(({ id }) => id === applicantId)
   if (applicant && agrees) admit(tribe, applicant, desk.now)
+  else if (applicant) note(applicant, FriendLogType.tribeDeclined, tribe)
   tribe.applicants = tribe.applicants.filter((id) => id !== applicantId)
 }
 
 function remove(desk: Desk, tribe: Tribe, memberId: number) {
   tribe.members = tribe.members.filter(({ id }) => id !== memberId)
   const player = desk.find(memberId)
-  if (player) player.union.id = 0
+  if (player?.union.id === tribe.id) player.union.id = 0
 }
 
 /** A chief is followed by the highest of the others who has been there longest; the last member takes the tribe with him. */

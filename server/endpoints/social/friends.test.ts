@@ -129,9 +129,9 @@ test('a fed patrol catches some thieves, who pay the owner what they have', asyn
   expect(await thief.log()).toContain(Log.wasCaught)
   expect(await owner.log()).toContain(Log.caughtThief)
 
-  // The owner gets it once, with the first reply whose totals his game reads.
+  // The owner is told once, in the first reply whose totals his game reads.
   await owner.send('/chat/getMsg', { channel: 1, maxId: 0, maxScrollMsgId: 0 })
-  expect(owner.saved().coins).toBe(0)
+  await owner.send('/eventlog', { name: '看视频' })
   expect([(await owner.send('/system/share')).gold, (await owner.send('/system/share')).gold]).toEqual([caught.length, undefined])
 })
 

@@ -1,11 +1,11 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { GameServer } from './GameServer'
-import { createHttp, host } from './http'
-import type { Player } from './park/Player'
-import { readSettings } from './settings'
-import { atDesk, type Desk } from './store/Desk'
+import { GameServer } from '../GameServer'
+import { createHttp, host } from '../http'
+import type { Player } from '../park/Player'
+import { readSettings } from '../settings'
+import { atDesk, type Desk } from '../store/Desk'
 
 /** A server on a free port with a folder of its own, and players who talk to it as the game does. */
 
@@ -26,15 +26,18 @@ export async function post(address: string, path: string, body: string): Promise
 /** The secret code of a player's account. */
 export const codeOf = (name: string) => `${10_000_000 + (Number.parseInt(name, 36) % 1_000_000)}.${name}`
 
+/** A form, or JSON values where a field is a list. */
+export function sessionBody(sid: unknown, fields: object) {
+  const entries = Object.entries(fields)
+  const isJson = entries.some(([, value]) => typeof value === 'object')
+  const write = (value: unknown) => (isJson ? JSON.stringify(value) : encodeURIComponent(String(value)))
+  return `sid=${sid}&${entries.map(([name, value]) => `${name}=${write(value)}`).join('&')}`
+}
+
 /** Logs in and returns what posts requests of that session. */
 export async function enter(address: string, name: string) {
   const login = await post(address, '/login/channel', loginBody(codeOf(name)))
-  const send = (path: string, fields: object = {}) => {
-    const entries = Object.entries(fields)
-    const isJson = entries.some(([, value]) => typeof value === 'object')
-    const write = (value: unknown) => (isJson ? JSON.stringify(value) : encodeURIComponent(String(value)))
-    return post(address, path, `sid=${login.sid}&${entries.map(([name, value]) => `${name}=${write(value)}`).join('&')}`)
-  }
+  const send = (path: string, fields: object = {}) => post(address, path, sessionBody(login.sid, fields))
   return { login, send, park: () => send('/login/getUserInfo', { userid: login.userId }) }
 }
 
