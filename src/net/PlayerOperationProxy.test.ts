@@ -99,8 +99,8 @@ test("on a visit the level stays the friend's", async () => {
 })
 
 test.each<[ret: number | undefined, heard: unknown]>([
-  [100, [['tip', AlertErrorType.other, '金币不足']]],
-  [1005, [['tip', AlertErrorType.other, '部落已满，无法继续申请']]],
+  [100, [['tip', AlertErrorType.other, '金币不足', undefined]]],
+  [1005, [['tip', AlertErrorType.other, '部落已满，无法继续申请', undefined]]],
   [9999, []],
   [841, [[NoteName.COLLECT_FRIEND_COIN_OK, [{ ret: 841 }, 7]]]],
   [1001, [[NoteName.CREATE_UNION_FAIL, { type: 1001 }]]],

@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { clock, type Point } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
-import { BuildingState, ConstForGame } from '../../model/rules'
+import { BuildingState, ConstForGame, paidShare } from '../../model/rules'
 import type { FriendWork } from '../../net/operations'
 import { ConstructState } from '../items/ConstructState'
 import type { TileBuildingScript } from '../items/TileBuildingScript'
@@ -15,8 +15,6 @@ import { type CollectReply, flyAward, flyIcons, flyToPiggyBank, hasCollected, mo
 import { TileMediator } from './TileMediator'
 
 export const framesBetweenChecks = 120
-/** The share of a cycle's configured coins that the player gets. */
-const paidShare = 0.3
 const quickStars = 5
 /** Stages at which nothing is being built. */
 const resting = [BuildingState.built, BuildingState.nestBuilt, BuildingState.eggBuilt, BuildingState.hatchDone]

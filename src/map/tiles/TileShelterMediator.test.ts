@@ -84,6 +84,17 @@ test('a dinosaur on a trip offers its coins when it is back', async () => {
   expect(picture()).toBe('NORMAL adult 3 2 Collect')
 })
 
+test.each([
+  ['gifts', 'DinoGift'],
+  ['hungry', 'FeedMG'],
+])('a dinosaur among the %s shows that again after a trip, and its next stage', async (list, tip) => {
+  await game.restart('empty', { items: [item(dino, [48, 48], BuildingState.nestBuilt)], [list]: [dino] })
+  await tell(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId: dino, explore: true })
+  expect(tipsOf(dino)).toEqual([])
+  await tell(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId: dino, explore: false })
+  expect(tipsOf(dino).sort()).toEqual([tip, 'LayEgg'])
+})
+
 test('the child of a date brings its parents home', async () => {
   await game.restart('empty', { items: [item(40001, [43, 43]), item(40002, [47, 47]), item(40011, [51, 51])] })
   for (const parent of [40001, 40002]) await tell(NoteName.DATING, [parent, true, 1])

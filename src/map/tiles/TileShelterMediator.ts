@@ -6,6 +6,7 @@ import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { isUnusual } from '../../model/rules'
 import { BuildingState, DailyTaskOperateType, FriendWorkType } from '../../model/vo'
 import { ConstructState } from '../items/ConstructState'
+import { showWish } from '../tips/showWish'
 import { TileBuildingTipType as Tip } from '../tips/TileBuildingTipType'
 import { EarningTileMediator } from './EarningTileMediator'
 import { flyAward } from './flights'
@@ -86,11 +87,15 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
   }
 
   protected override showStanding(): void {
-    const { state, cfgId } = this.vo
     // First, since the level tells how many coins a cycle brings.
-    this.view.setLevelByState(state)
+    this.view.setLevelByState(this.vo.state)
     super.showStanding()
     this.showDweller()
+    this.showHint()
+  }
+
+  private showHint(): void {
+    const { state, cfgId } = this.vo
     const hint = looks[state]?.hint
     if (hint && !(hint === Tip.BuildNest && isUnusual(cfgId))) this.view.addTip(hint)
   }
@@ -140,7 +145,7 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
     else if (this.absence === HatchView.dating) this.comeHome()
   }
 
-  /** A dinosaur that is away offers nothing. */
+  /** A dinosaur that is away offers nothing, until it is back. */
   private showTrip(isAway: boolean): void {
     if (isAway) {
       this.leave(HatchView.away)
@@ -148,6 +153,8 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
       this.stopWatchingIncome()
     } else {
       this.comeHome()
+      this.showHint()
+      showWish(this.view)
       this.watchIncomeLater()
     }
   }

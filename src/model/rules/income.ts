@@ -1,5 +1,8 @@
 import { BuildingState } from './kinds'
 
+/** The share of a cycle's configured coins that the player gets. */
+export const paidShare = 0.3
+
 export interface Earner {
   coins: number
   xp: number
@@ -20,7 +23,7 @@ export interface Earnings {
  */
 export function income({ coins, xp, cycle, factor = 1 }: Earner, elapsed: number, tribeBonus = 0): Earnings {
   if (cycle === 0) return { coins: 0, xp: 0 }
-  const paid = Math.floor((coins * 0.3 * (100 + tribeBonus)) / 100)
+  const paid = Math.floor((coins * paidShare * (100 + tribeBonus)) / 100)
   const share = Math.min(Math.max(elapsed, 0), cycle) / cycle
   return { coins: Math.floor(paid * share * factor), xp: Math.floor(xp * share * factor) }
 }

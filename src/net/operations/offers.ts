@@ -32,7 +32,7 @@ export const offerOperations = {
 
   // Month card and trial month card
   requestMonthCardData: () => request(NetCommand.RequestMonthCardData, undefined, {}),
-  getMonthCardDiamond: () => request(NetCommand.MonthCardDiamondCollect, undefined, {}),
+  getMonthCardDiamond: () => request(NetCommand.MonthCardDiamondCollect, undefined, {}, undefined, { missed: true }),
   requestMonthCardExpInf: () => request(NetCommand.RequestMonthCardExpData, NoteName.REQUEST_MONTH_CARD_EXP_DATA_FAIL),
   /** Each video counts towards the trial card. */
   monthCardExpWatchAD: () => request(NetCommand.MonthCardExpWatchAD, NoteName.REQUEST_MONTH_CARD_EXP_AD_FAIL),

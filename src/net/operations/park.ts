@@ -69,7 +69,7 @@ export const parkOperations = {
   /** After a video. The type is 1 for a building, 2 for a dinosaur, 3 for land. */
   accMyBuilding: (type: number, id: number) => request(NetCommand.AccMyBuilding, NoteName.ACC_BUILDING_FAIL, { type, id }),
   /** Collects everywhere at once. */
-  quickReciv: () => request(NetCommand.QuickReciv, undefined, {}),
+  quickReciv: () => request(NetCommand.QuickReciv, undefined, {}, undefined, { missed: true }),
   /** After a video. */
   collectAdCoin: () => request(NetCommand.AdGold),
   getAdCoinInfo: () => request(NetCommand.GetAdGoldInfo),

@@ -2,7 +2,7 @@ import { convertSecondToDayHour, getTileUrlByFilename } from '../../core/Utils'
 import { Node } from '../../engine'
 import { MovieClip, type UiObject } from '../../kit'
 import { GameConfigManager } from '../../model/config'
-import { GoodsCostType } from '../../model/rules'
+import { GoodsCostType, paidShare } from '../../model/rules'
 import type { UI_ShopCell } from '../../ui'
 import { showDiscount } from '../common/discount'
 import { ShopDinoScript } from '../common/ShopDinoScript'
@@ -15,9 +15,6 @@ const currencies: Partial<Record<GoodsCostType, string>> = {
 const diamond = 'ui://common/Hud_Cost_Gem'
 
 const footPages = { open: 0, locked: 1, count: 2 }
-
-/** The share of a model's income that reaches the player. */
-const paidShare = 0.3
 
 const basesOf = (cell: UI_ShopCell) => ({
   picture: cell.m_spriteNode.y,
