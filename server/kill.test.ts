@@ -3,8 +3,9 @@ import { once } from 'node:events'
 import { expect, onTestFinished, test } from 'vitest'
 import { DonationType } from '../src/model/rules'
 import { diamondPacks } from './offers/reply'
-import { enter, post, sessionBody, startServer } from './testing'
+import { enter, post, sessionBody, type startServer } from './testing'
 import { everything, flaws } from './testing/flaws'
+import { ownServer } from './testing/ownServer'
 
 const flags = ['--park', 'started', '--neighbours', 'quiet', '--offers', 'yes']
 
@@ -40,8 +41,7 @@ async function startBeside({ data, now }: Server, writes?: number) {
 }
 
 test('two processes on one folder lose nothing that they have acknowledged, also when one is killed', async () => {
-  const server = await startServer(...flags, '--park', 'empty')
-  onTestFinished(server.close)
+  const server = await ownServer(...flags, '--park', 'empty')
   const { child, died, address } = await startBeside(server)
   const [here, there] = [await server.enter('ann'), await enter(address, 'ann')]
   await here.park()
@@ -61,8 +61,7 @@ test('two processes on one folder lose nothing that they have acknowledged, also
 })
 
 test('a process that is killed in the middle of an act of two players or of a tribe leaves none of it', async () => {
-  const server = await startServer(...flags)
-  onTestFinished(server.close)
+  const server = await ownServer(...flags)
   const [ann, bob] = [await server.enter('ann'), await server.enter('bob')]
   const [{ id: product, price }] = diamondPacks
   const { id } = await ann.send('/guild/create', { name: '不倒翁', intro: '你好', icon: 1 })

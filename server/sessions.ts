@@ -1,4 +1,5 @@
 import { createHash, randomBytes, timingSafeEqual } from 'node:crypto'
+import { append } from './lists'
 import { must } from './net/endpoint'
 import type { Player } from './park/Player'
 import { players } from './park/players'
@@ -25,7 +26,7 @@ export function byCode(desk: Desk, given: string): { player: Player; isNew: bool
 /** A session's id names its player, so no list of sessions is needed. */
 export function openSession(player: Player, until: number): string {
   const sid = `${player.id}.${randomBytes(16).toString('hex')}`
-  player.sessions = [...player.sessions, { key: hash(sid), until: Number.isFinite(until) ? until : undefined }].slice(-mostSessions)
+  append(player.sessions, { key: hash(sid), until: Number.isFinite(until) ? until : undefined }, mostSessions)
   return sid
 }
 

@@ -160,4 +160,7 @@ export const fiveDayAwards = table<Record<'type' | 'value' | 'awardid', number>>
 export const moonOffers = table<Record<'price' | 'goodsType' | 'param', number>>('moonShop')
 export const catRounds = table<Record<'vip' | 'cost' | 'minMulti' | 'maxMulti', number>>('luckyCat')
 
+/** Of a table by levels; its last row holds for all higher ones. */
+export const rowAt = <T>(rows: Map<number, T>, level: number) => rows.get(level) ?? [...rows.values()].at(-1)!
+
 export const modelRow = (id: number): BuildingRow | DinosaurRow | undefined => (isDinosaurModel(id) ? dinosaurs : buildings).get(id)

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { gameConfig } from '../../assets/tables/build'
 import { type Answer, startServer } from '../testing'
+import { minute } from '../time'
 
 type Server = Awaited<ReturnType<typeof startServer>>
 /** Where new players begin with nothing, and where they have a park. */
@@ -14,7 +15,6 @@ afterAll(() => Promise.all([server.close(), busy.close()]))
 
 const tables = gameConfig()
 const refused = { ret: 9999 }
-const minute = 60_000
 
 type Row = Record<string, number>
 const priceOf = (model: number) => (tables.goods as Row[]).find(({ buildingId }) => buildingId === model)!.tradingValue

@@ -1,18 +1,17 @@
 import { BuildingState, isStorable, Model } from '../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
-import { among, listOf, whole } from '../net/fields'
+import { facing, listOf, whole } from '../net/fields'
 import { dateOf } from '../park/dates'
 import { fits } from '../park/ground'
 import { find, hasStorageRoom, leeway, stands } from '../park/items'
 import { modelRow } from '../tables'
 
-const direction = among(1, -1)
-const item = { id: whole, type: whole, serid: whole, orientation: direction }
+const item = { id: whole, type: whole, serid: whole, orientation: facing }
 
 export const placing: Endpoints = {
   /** All items moved in one go; they may change places. */
   '/map/move': endpoint(
-    { movebuilding: listOf({ id: whole, serid: whole, x: whole, y: whole, orientation: direction }) },
+    { movebuilding: listOf({ id: whole, serid: whole, x: whole, y: whole, orientation: facing }) },
     ({ player }, { movebuilding }) => {
       const moved = movebuilding.map(({ serid, x, y, orientation }) => {
         const item = find(player, serid)

@@ -4,7 +4,7 @@ import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, flag, whole } from '../net/fields'
 import { grown, leeway, stands } from '../park/items'
 import type { Player } from '../park/Player'
-import { gain } from '../park/purse'
+import { grant } from '../park/purse'
 import { count } from '../park/tasks'
 import { giftPaces, meals, strays } from '../tables'
 
@@ -47,9 +47,9 @@ export const spawns: Endpoints = {
     player.hungry = player.hungry.filter((model) => model !== id)
     const { coins = 0, xp = 0 } = (succ && meals.get(player.level)) || {}
     const diamonds = succ ? diamondsOf.meal : 0
-    gain(player, now, { coins, diamonds, xp })
+    const told = grant(player, now, { coins, diamonds, xp })
     if (succ) count(player, now, DailyTaskTarget.feedDinosaur)
-    return { addGold: coins, addDiamond: diamonds, addExp: xp }
+    return told
   }),
 
   '/rescure/create': endpoint({}, ({ player, now }) => {
@@ -65,9 +65,9 @@ export const spawns: Endpoints = {
     must(owner.strays > 0, codes.noStray)
     const { coins = 0, xp = 0 } = strays.get(player.level) ?? {}
     owner.strays -= 1
-    gain(player, now, { coins, xp })
+    const told = grant(player, now, { coins, diamonds: 0, xp })
     count(player, now, DailyTaskTarget.saveStrayDinosaur)
-    return { addGold: coins, addExp: xp, addDiamond: 0 }
+    return told
   }),
 
   '/action/adGift/create': endpoint({ id: whole, type: among(1, red) }, ({ player, now }, { id, type }) => {
@@ -90,7 +90,6 @@ export const spawns: Endpoints = {
     const row = strays.get(player.level)
     const [coins, xp] = [row?.coins, row?.xp].map((amount = 0) => beastWorth * amount)
     player.beast = { here: false, since: now }
-    gain(player, now, { coins, xp })
-    return { addGold: coins, addExp: xp }
+    return grant(player, now, { coins, xp })
   }),
 }

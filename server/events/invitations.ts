@@ -6,11 +6,10 @@ import { gain, unlock } from '../park/purse'
 import { count } from '../park/tasks'
 import { changeUnseen } from '../park/unseen'
 import { type InvitationRow, invitations } from '../tables'
+import { hour } from '../time'
 
 export const onceRewarded = [...invitations.values()].filter(isRewardedOnce)
 export const dailyRewarded = [...invitations.values()].filter((row) => !isRewardedOnce(row))
-
-const hour = 3_600_000
 
 export function reward(player: Player, now: number, { type, param }: InvitationRow) {
   if (type === InvitationReward.land) grantPlot(player, param)

@@ -1,10 +1,8 @@
 import { diamondVideos } from '../../assets/tables/tables/rewards'
 import type { Player } from '../park/Player'
+import { localDate } from '../time'
 import { onceRewarded } from './invitations'
 import { bankStatus } from './piggyBank'
-
-/** The sign-in goes by the calendar on the wall, everything else by the server's day. */
-export const localDate = (now: number) => new Date(now).toDateString()
 
 /** What the park's reply tells of the everyday activities. */
 export function eventsReply(player: Player, now: number) {

@@ -1,14 +1,13 @@
 import { duel } from '../arena/duel'
 import { sideOf } from '../arena/lineUp'
 import { neighbourRival } from '../arena/matching'
+import { minute } from '../time'
 import type { Habit } from './Habit'
-
-const minutes = 60_000
 
 /** Now and then a neighbour challenges a player who has a formation. */
 export const attacks: Habit = {
   name: 'attacks',
-  every: 20 * minutes,
+  every: 20 * minute,
   most: 6,
   isPersonal: true,
   run({ desk, now, chance, player }) {

@@ -2,10 +2,10 @@ import { pick } from '../chance'
 import { takeCoins, whyNotTake } from '../social/coinTaking'
 import { answerRequest, askFriendship, friendRequests, hasRoom, mostRequests, requestsTo } from '../social/friends'
 import { help, sitesToHelp } from '../social/helping'
+import { minute } from '../time'
 import type { Habit } from './Habit'
 import { isNeighbour, neighbourIds } from './people'
 
-const minutes = 60_000
 /** A request lies at least so long before a neighbour sees it. */
 const thinkingTime = 15_000
 /** From here on the game shows its button for friends. */
@@ -28,7 +28,7 @@ const accepting: Habit = {
 
 const asking: Habit = {
   name: 'asking for friendship',
-  every: 15 * minutes,
+  every: 15 * minute,
   most: 3,
   isPersonal: true,
   run({ desk, now, chance, player }) {
@@ -40,7 +40,7 @@ const asking: Habit = {
 /** A friend among them drops in: he helps where he can, and takes coins otherwise. */
 const visiting: Habit = {
   name: 'visiting friends',
-  every: 10 * minutes,
+  every: 10 * minute,
   most: 4,
   isPersonal: true,
   run({ desk, chance, player }) {

@@ -1,22 +1,16 @@
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { dayLength, unionMemberCap } from '../../src/model/rules'
 import { must } from '../net/endpoint'
-import { hour } from '../park/furnishing'
 import { players } from '../park/players'
-import { startServer } from '../testing'
+import { ownServer } from '../testing/ownServer'
+import { hour } from '../time'
 import { admit } from '../union/membership'
 import { levelOf, tribes } from '../union/Tribe'
 import type { Habit } from './Habit'
 import { live } from './live'
 
-async function island() {
-  const server = await startServer()
-  onTestFinished(() => server.close())
-  return server
-}
-
 test('habits have their turns by the clock: bounded after an absence, never twice, personal ones for each player', async () => {
-  const server = await island()
+  const server = await ownServer()
   const ids = [await server.enter('ann'), await server.enter('bob')].map(({ login }) => Number(login.userId))
   const start = server.now()
   const done: string[] = []
@@ -37,7 +31,7 @@ test('habits have their turns by the clock: bounded after an absence, never twic
 })
 
 test('a refused turn leaves nothing, and spoils nothing', async () => {
-  const server = await island()
+  const server = await ownServer()
   const { login } = await server.enter('ann')
   const give = (name: string, isAllowed: boolean): Habit => ({
     name,
@@ -52,8 +46,7 @@ test('a refused turn leaves nothing, and spoils nothing', async () => {
 })
 
 test('a chief among them gives the last seat to the first who has asked, and declines the next', async () => {
-  const server = await startServer('--neighbours', 'lively')
-  onTestFinished(server.close)
+  const server = await ownServer('--neighbours', 'lively')
   const asking = [await server.enter('ann'), await server.enter('bob')]
   for (const { send } of asking) await send('/guild/joinReq', { id: 3 })
   server.desk((desk) => {
@@ -65,7 +58,7 @@ test('a chief among them gives the last seat to the first who has asked, and dec
 })
 
 test("a neighbour's park fills up again each day, and the rest of him lasts", async () => {
-  const server = await island()
+  const server = await ownServer()
   await (await server.enter('ann')).park()
   server.change({ userId: 1003 }, { strays: 0, honour: 7 })
   expect(server.saved({ userId: 1003 })).toMatchObject({ strays: 0, honour: 7 })

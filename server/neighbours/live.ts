@@ -9,7 +9,7 @@ import { neighbourIds } from './people'
 /** The one record of what the neighbours have done: the number of each habit's last turn. */
 const island = kind({ name: 'island', blank: (id) => ({ id, turns: {} as Record<string, number> }) })
 
-const movingIn: Habit = { name: 'moving in', run: ({ desk }) => neighbourIds.map((id) => desk.find(id)) }
+const movingIn: Habit = { name: 'moving in', run: ({ desk }) => desk.findAll(neighbourIds) }
 
 /**
  * Lets the neighbours do what the clock says they have done since somebody last asked, so nothing runs in the background.

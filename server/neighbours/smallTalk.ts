@@ -3,6 +3,7 @@ import { pick } from '../chance'
 import type { Player } from '../park/Player'
 import { messagesAfter, say } from '../social/chat'
 import { cheerAllTasks } from '../social/ticker'
+import { minute } from '../time'
 import type { Habit, Turn } from './Habit'
 import { neighbourIds, people } from './people'
 
@@ -58,8 +59,6 @@ const toTheTribe = [
   '带*来给大家问个好！',
 ]
 
-const minutes = 60_000
-
 /** Nothing that still stands on the screen is said again. */
 function chatter({ desk, now, chance }: Turn, speaker: Player, channel: ChatChannel, lines: readonly string[]) {
   const own = speaker.items.filter(({ model }) => isDinosaurModel(model))
@@ -81,23 +80,23 @@ function chatter({ desk, now, chance }: Turn, speaker: Player, channel: ChatChan
 export const smallTalk: Habit[] = [
   {
     name: 'chatting',
-    every: 3 * minutes,
+    every: 3 * minute,
     most: 40,
     run: (turn) => turn.chance() < 0.25 && chatter(turn, turn.desk.find(pick(turn.chance, neighbourIds))!, ChatChannel.world, toTheWorld),
   },
   {
     name: 'chatting in the tribe',
-    every: 10 * minutes,
+    every: 10 * minute,
     run(turn) {
       const { desk, chance, player } = turn
       if (!player.union.id || chance() > 0.3) return
-      const mates = neighbourIds.flatMap((id) => desk.find(id) ?? []).filter(({ union }) => union.id === player.union.id)
+      const mates = desk.findAll(neighbourIds).filter(({ union }) => union.id === player.union.id)
       if (mates.length > 0) chatter(turn, pick(chance, mates), ChatChannel.tribe, toTheTribe)
     },
   },
   {
     name: 'completing all tasks',
-    every: 10 * minutes,
+    every: 10 * minute,
     run({ desk, chance }) {
       const able = people.filter(({ level }) => level >= ConstForGame.Level_Task_Show)
       if (chance() < 0.2) cheerAllTasks(desk, desk.find(pick(chance, able).id)!)

@@ -4,6 +4,7 @@ import { must } from '../net/endpoint'
 import { gain } from '../park/purse'
 import type { Desk } from '../store/Desk'
 import { packs } from '../tables'
+import { minute } from '../time'
 import { donate } from '../union/altar'
 import { post } from '../union/board'
 import { score } from '../union/contest'
@@ -40,8 +41,6 @@ const notes = [
   '部落商店的大鼓摆在门口真神气。',
   '今天也是热热闹闹的一天。',
 ]
-
-const minutes = 60_000
 
 function give(seat: Seat, now: number) {
   // Their parks earn nothing that they keep.
@@ -87,30 +86,30 @@ function foundTheirs({ desk, now, chance }: Turn) {
 
 export const tribeLife: Habit[] = [
   { name: 'founding tribes', run: foundTheirs },
-  { name: 'donating', every: 15 * minutes, most: 48, run: (turn) => give(anyMember(turn), turn.now) },
+  { name: 'donating', every: 15 * minute, most: 48, run: (turn) => give(anyMember(turn), turn.now) },
   {
     name: 'collecting points',
-    every: 30 * minutes,
+    every: 30 * minute,
     most: 48,
     run: (turn) => score(turn.desk, anyMember(turn).player, turn.now, 10 * between(turn.chance, 2, 8)),
   },
-  { name: 'writing on the board', every: 67 * minutes, most: 12, run: (turn) => write(anyMember(turn), turn.now, turn.chance) },
+  { name: 'writing on the board', every: 67 * minute, most: 12, run: (turn) => write(anyMember(turn), turn.now, turn.chance) },
   {
     name: 'bringing gifts',
-    every: 45 * minutes,
+    every: 45 * minute,
     most: 16,
     run: (turn) => bringGift(turn.desk, anyMember(turn).player, pick(turn.chance, [...packs.keys()].slice(0, 3)), turn.now),
   },
   {
     name: 'answering requests',
-    every: minutes,
+    every: minute,
     run({ desk }) {
       for (const tribe of ledByThem(desk)) for (const id of tribe.applicants) answer(desk, tribe, id, hasRoom(tribe))
     },
   },
   {
     name: 'researching',
-    every: 60 * minutes,
+    every: 60 * minute,
     most: 8,
     run({ desk, now, chance }) {
       const tribe = pick(chance, ledByThem(desk))
@@ -123,7 +122,7 @@ export const tribeLife: Habit[] = [
   },
   {
     name: 'asking to join',
-    every: 2 * minutes,
+    every: 2 * minute,
     most: 5,
     isPersonal: true,
     run({ desk, chance, player }) {

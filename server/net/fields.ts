@@ -25,6 +25,9 @@ export const words =
     return [...given].length <= most ? given : refuse(name)
   }
 
+/** Without line breaks and the like. */
+export const oneLine = (given: string) => given.replace(/[\p{Cc}\p{Cs}\p{Zl}\p{Zp}]/gu, ' ')
+
 export const flag: Reader<boolean> = (value, name) =>
   value === 'true' || value === true ? true : value === 'false' || value === false ? false : refuse(name)
 
@@ -32,6 +35,9 @@ export const among =
   <T extends number>(...choice: T[]): Reader<T> =>
   (value, name) =>
     choice.find((one) => one === whole(value, name)) ?? refuse(name)
+
+/** Which way an item faces. */
+export const facing = among(1, -1)
 
 export const optional =
   <T>(read: Reader<T>): Reader<T | undefined> =>

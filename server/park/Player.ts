@@ -62,6 +62,20 @@ export interface Fighter {
 
 const place = (): Place => ({ unlocked: false, dinosaur: 0, until: 0 })
 
+/** Counters that begin anew each day. */
+export const parkDay = () => ({
+  hasShared: false,
+  done: {} as Record<number, number>,
+  /** Purchases in the kitchen, by offer. */
+  cooked: {} as Record<number, number>,
+  /** Parks seen today, items there that coins were taken from, and works sped up. */
+  visited: [] as number[],
+  taken: [] as string[],
+  helped: [] as string[],
+  /** How many friends have taken coins from each of his own items. */
+  takers: {} as Record<number, number>,
+})
+
 /** Everything that is kept of a player, as it begins. What a saved player lacks is taken from here. */
 export const beginner = (id: number) => ({
   id,
@@ -139,18 +153,9 @@ export const beginner = (id: number) => ({
   /** He has just completed all daily tasks, and the ticker hasn't said so. */
   isCheerDue: false,
 
-  /** Counters that begin anew each day. */
+  /** The day of his counters. */
   day: 0,
-  hasShared: false,
-  done: {} as Record<number, number>,
-  /** Purchases in the kitchen, by offer. */
-  cooked: {} as Record<number, number>,
-  /** Parks seen today, items there that coins were taken from, and works sped up. */
-  visited: [] as number[],
-  taken: [] as string[],
-  helped: [] as string[],
-  /** How many friends have taken coins from each of his own items. */
-  takers: {} as Record<number, number>,
+  ...parkDay(),
 })
 
 export type Player = ReturnType<typeof beginner>

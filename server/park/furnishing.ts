@@ -1,12 +1,11 @@
 import { levels } from '../tables'
+import { hour } from '../time'
 import { fits, sideOf } from './ground'
 import { build, complete } from './items'
 import type { Player } from './Player'
 import { gain } from './purse'
 
 /** What ready-made parks are made with. */
-
-export const hour = 3_600_000
 
 /** Gives a player a level, and the savings of somebody who has played up to it. */
 export function raise(player: Player, now: number, level: number) {

@@ -1,4 +1,5 @@
 import { people } from '../neighbours/people'
+import { oneLine } from '../net/fields'
 import type { Player } from './Player'
 
 const longestName = 12
@@ -9,7 +10,7 @@ const isFace = (address: string) => people.some(({ picture }) => picture === add
 
 /** Gives a player the name and the picture by which others know him. */
 export function dress(player: Player, name: string, picture: string) {
-  const letters = [...name.replace(/[\p{Cc}\p{Cs}\p{Zl}\p{Zp}]/gu, ' ').trim()].slice(0, longestName).join('')
+  const letters = [...oneLine(name).trim()].slice(0, longestName).join('')
   // The game writes a name that it lacks as this word.
   player.name = letters && letters !== 'undefined' ? letters : `游客${player.id}`
   player.picture = isFace(picture) ? picture : plainPicture

@@ -1,11 +1,12 @@
+import { append } from '../lists'
 import { type Call, must } from '../net/endpoint'
-import { among, type Values, whole } from '../net/fields'
+import { facing, type Values, whole } from '../net/fields'
 import { fits } from './ground'
 import { build, find } from './items'
 import { totals } from './purse'
 
 /** The fields of every request that puts a new item on the map. */
-export const spot = { x: whole, y: whole, orientation: among(1, -1), timestamp: whole }
+export const spot = { x: whole, y: whole, orientation: facing, timestamp: whole }
 
 /** Stamps of placing requests that are remembered. */
 const remembered = 20
@@ -21,6 +22,6 @@ export function placeNew({ player, now }: Call, model: number, { x, y, orientati
   must(fits(player, [{ id: -1, model, x, y }]))
   earn()
   const { id } = build(player, now, model, { x, y, direction: orientation })
-  player.placed = [...player.placed, { stamp: timestamp, id }].slice(-remembered)
+  append(player.placed, { stamp: timestamp, id }, remembered)
   return { serid: id, timestamp }
 }

@@ -33,6 +33,22 @@ export function gain(player: Player, now: number, award: Award) {
   openFirstBank(player, now)
 }
 
+const announced = {
+  coins: 'addGold',
+  diamonds: 'addDiamond',
+  xp: 'addExp',
+  contribution: 'addDonate',
+  patrolFood: 'addFood',
+  fightFood: 'addHpFoodNum',
+  tickets: 'addNum',
+} satisfies Record<keyof Award, string>
+
+/** The same, and gives the award as a reply announces it. */
+export function grant(player: Player, now: number, award: Award) {
+  gain(player, now, award)
+  return Object.fromEntries(Object.entries(award).map(([total, amount]) => [announced[total as keyof Award], amount]))
+}
+
 /** Opens goods that have to be won. */
 export function unlock({ unlocked }: Player, goodsId: number) {
   if (!unlocked.includes(goodsId)) unlocked.push(goodsId)

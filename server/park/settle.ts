@@ -6,17 +6,20 @@ import { isNeighbour } from '../neighbours/people'
 import { refill } from '../neighbours/refill'
 import { settleCard } from '../offers/monthCard'
 import { fighters, trips } from '../tables'
-import type { Player } from './Player'
+import { type Player, parkDay } from './Player'
+
+/** Also when the clock has been set back to another day. */
+function beginDay(player: Player, now: number) {
+  Object.assign(player, { day: getDay(now) }, parkDay())
+  player.arena.today = arenaDay()
+  player.events.today = eventsDay()
+  player.lost.skips = 0
+  if (isNeighbour(player.id)) refill(player, now)
+}
 
 /** Brings a player up to the present: a new day begins, trips end, fighters recover. */
 export function settle(player: Player, now: number) {
-  const today = getDay(now)
-  if (player.day !== today && isNeighbour(player.id)) refill(player, now)
-  if (player.day !== today) player.arena.today = arenaDay()
-  if (player.day !== today) player.events.today = eventsDay()
-  if (player.day !== today) player.lost.skips = 0
-  if (player.day !== today)
-    Object.assign(player, { day: today, hasShared: false, done: {}, cooked: {}, visited: [], taken: [], helped: [], takers: {} })
+  if (player.day !== getDay(now)) beginDay(player, now)
   renewBank(player, now)
   settleCard(player, now)
 

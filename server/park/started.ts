@@ -1,6 +1,7 @@
 import { BuildingState, Model } from '../../src/model/rules'
+import { hour } from '../time'
 import { enlist } from './fighters'
-import { hour, put, raise } from './furnishing'
+import { put, raise } from './furnishing'
 import { build, buildInStorage, find } from './items'
 import type { Player } from './Player'
 

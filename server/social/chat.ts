@@ -1,5 +1,7 @@
 import { ChatChannel } from '../../src/model/rules'
+import { after, append, nextId } from '../lists'
 import { must } from '../net/endpoint'
+import { shownAs } from '../park/looks'
 import type { Player } from '../park/Player'
 import type { Desk } from '../store/Desk'
 import { kind } from '../store/kind'
@@ -33,14 +35,13 @@ function channelOf(desk: Desk, { union }: Player, channel: ChatChannel) {
 export function say(desk: Desk, writer: Player, channel: ChatChannel, msg: string, msgTime: number) {
   const open = channelOf(desk, writer, channel)
   must(open && msg.trim())
-  const { id: userId, level, name: nickname, vipType } = writer
-  const id = (open.messages.at(-1)?.id ?? 0) + 1
-  open.messages = [...open.messages, { id, userId, level, nickname, vipType, msg, msgTime }].slice(-kept)
+  const { userId, level, nickname, vipType } = shownAs(writer)
+  append(open.messages, { id: nextId(open.messages), userId, level, nickname, vipType, msg, msgTime }, kept)
 }
 
 export function messagesAfter(desk: Desk, reader: Player, channel: ChatChannel, seen: number): Message[] {
   const messages = channelOf(desk, reader, channel)?.messages ?? []
-  return seen > 0 ? messages.filter(({ id }) => id > seen) : messages.slice(-recent)
+  return seen > 0 ? after(messages, seen) : messages.slice(-recent)
 }
 
 /** For a tribe that is no more. */

@@ -1,4 +1,5 @@
 import { LoopBroadcastType } from '../../src/model/rules'
+import { after, append } from '../lists'
 import type { Player } from '../park/Player'
 import type { Desk } from '../store/Desk'
 import { kind } from '../store/kind'
@@ -21,7 +22,7 @@ const ticker = kind({ name: 'ticker', blank: (id) => ({ id, lastId: 1, lines: []
 
 export function addTickerLine(desk: Desk, type: LoopBroadcastType, { name }: Player, words: number) {
   const all = desk.openOrBlank(ticker)
-  all.lines = [...all.lines, { id: ++all.lastId, type, name, words }].slice(-kept)
+  append(all.lines, { id: ++all.lastId, type, name, words }, kept)
 }
 
 export const cheerAllTasks = (desk: Desk, player: Player) => addTickerLine(desk, LoopBroadcastType.DailyTask, player, allTasksDone)
@@ -36,5 +37,5 @@ export function cheerIfDue(desk: Desk, player: Player) {
 export function linesAfter(desk: Desk, seen: number) {
   const { lastId, lines } = desk.openOrBlank(ticker)
   if (seen < 1 || seen > lastId) return [{ id: lastId, type: LoopBroadcastType.Welcome, param1: '', param2: 0, param3: '' }]
-  return lines.filter(({ id }) => id > seen).map(({ id, type, name, words }) => ({ id, type, param1: name, param2: words, param3: '' }))
+  return after(lines, seen).map(({ id, type, name, words }) => ({ id, type, param1: name, param2: words, param3: '' }))
 }

@@ -23,6 +23,11 @@ export class Desk {
     return this.open(players, id) ?? moveIn(this, id)
   }
 
+  /** Those of these players who are there. */
+  findAll(ids: readonly number[]): Player[] {
+    return ids.flatMap((id) => this.find(id) ?? [])
+  }
+
   /** The same object however often it is asked for: change it in place. */
   open<T extends Some>(of: Kind<T>, id: number): T | undefined {
     const key = keyOf(of, id)

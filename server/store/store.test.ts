@@ -4,6 +4,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { players } from '../park/players'
 import { codeOf, enter, loginBody, ownFolder, post, startServer } from '../testing'
 import { flaws } from '../testing/flaws'
+import { ownServer } from '../testing/ownServer'
 import { atDesk } from './Desk'
 import { kind } from './kind'
 import { fileIn, Store } from './Store'
@@ -14,12 +15,6 @@ const pots = kind({
   indexes: ['soup.litres'],
   upgrades: [({ litres }) => ({ soup: { litres } })],
 })
-
-async function start() {
-  const server = await startServer()
-  onTestFinished(() => server.close())
-  return server
-}
 
 function folder() {
   const made = ownFolder()
@@ -84,8 +79,7 @@ test('an older record is upgraded and gets what it lacks; its key says whose it 
 })
 
 test('a request that changes nothing writes nothing, also while fighters recover', async () => {
-  const server = await startServer('--park', 'started')
-  onTestFinished(() => server.close())
+  const server = await ownServer('--park', 'started')
   const { park } = await server.enter('ann')
   await park()
   const written = () => statSync(`${fileIn(server.data)}-wal`, { bigint: true }).mtimeNs
@@ -96,7 +90,7 @@ test('a request that changes nothing writes nothing, also while fighters recover
 })
 
 test('two servers on one folder know the same sessions', async () => {
-  const first = await start()
+  const first = await ownServer()
   const second = await startServer('--data', first.data)
   const logins = await Promise.all([first, second, first, second].map(({ address }) => enter(address, 'ann')))
   for (const { park } of logins) expect(await park()).toMatchObject({ ret: 0 })
@@ -106,7 +100,7 @@ test('two servers on one folder know the same sessions', async () => {
 test.each(['{"id":1,"coi', '{"honour":9999,"items":"none"}', '{"honour":9999,"items":[null]}', 'null'])(
   'the record %s is kept aside and reported, and harms nobody else',
   async (body) => {
-    const server = await start()
+    const server = await ownServer()
     const error = vi.spyOn(console, 'error').mockReturnValue()
     onTestFinished(() => error.mockRestore())
     const [ann, fay] = [await server.enter('ann'), await server.enter('fay')]
@@ -129,7 +123,7 @@ test('a record that could not be read again is not written', () => {
 })
 
 test('after damage a neighbour moves in again, and a player finds his way back to his friend and his tribe', async () => {
-  const server = await start()
+  const server = await ownServer()
   const error = vi.spyOn(console, 'error').mockReturnValue()
   onTestFinished(() => error.mockRestore())
   const ann = await server.enter('ann')
@@ -151,7 +145,7 @@ test('after damage a neighbour moves in again, and a player finds his way back t
 })
 
 test('what a later version has saved stays as it is', async () => {
-  const server = await start()
+  const server = await ownServer()
   await server.enter('fay')
   sql(server.data, 'update player set version = 1000')
   expect(await post(server.address, '/login/channel', loginBody(codeOf('fay')))).toMatchObject({ ret: 9997, errormsg: expect.any(String) })

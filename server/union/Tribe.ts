@@ -1,4 +1,5 @@
 import { UnionBuffType, type UnionJob, UnionLogType } from '../../src/model/rules'
+import { append } from '../lists'
 import { codes, must } from '../net/endpoint'
 import type { Player } from '../park/Player'
 import type { Desk } from '../store/Desk'
@@ -67,7 +68,7 @@ export const levelOf = ({ techs }: Tribe, tech = hall) => techs[tech] ?? 0
 const longestLog = 50
 
 export function log(tribe: Tribe, type: UnionLogType, fields: Partial<LogEntry>) {
-  tribe.log = [...tribe.log, { type, name: '', oppname: '', param1: 0, param2: 0, ...fields }].slice(-longestLog)
+  append(tribe.log, { type, name: '', oppname: '', param1: 0, param2: 0, ...fields }, longestLog)
 }
 
 function finishResearch(tribe: Tribe, now: number) {

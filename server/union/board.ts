@@ -1,4 +1,6 @@
 import { unionRules } from '../../src/model/rules'
+import { append } from '../lists'
+import { shownAs } from '../park/looks'
 import { kind } from '../store/kind'
 import type { Seat } from './Tribe'
 
@@ -6,7 +8,7 @@ import type { Seat } from './Tribe'
 const numbering = kind({ name: 'boardNumbering', blank: (id) => ({ id, last: 0 }) })
 
 export function post({ desk, tribe, player }: Seat, content: string, at: number) {
-  const { id: userId, picture: image, name: nickname, level } = player
+  const { userId, image, nickname, level } = shownAs(player)
   const id = ++desk.openOrBlank(numbering).last
-  tribe.board = [...tribe.board, { id, userId, image, nickname, level, content, at }].slice(-unionRules.messages)
+  append(tribe.board, { id, userId, image, nickname, level, content, at }, unionRules.messages)
 }

@@ -1,7 +1,7 @@
 import { LoopBroadcastType, UnionGiftType, UnionLogType, unionRules } from '../../src/model/rules'
 import { seeded } from '../chance'
 import type { Player } from '../park/Player'
-import { gain } from '../park/purse'
+import { grant } from '../park/purse'
 import { addTickerLine } from '../social/ticker'
 import type { Desk } from '../store/Desk'
 import { type Prize, rankGifts, tribeGifts } from '../tables'
@@ -28,7 +28,7 @@ export function bringGift(desk: Desk, buyer: Player, productId: number, now = de
     left -= rate
     return left < 0
   })!
-  for (const member of tribe.members.flatMap(({ id }) => desk.find(id) ?? []))
+  for (const member of desk.findAll(tribe.members.map(({ id }) => id)))
     receive(member, { type: UnionGiftType.member, row: row.id, from: buyer.name })
   log(tribe, UnionLogType.purchase, { name: buyer.name, param1: productId })
   addTickerLine(desk, LoopBroadcastType.UnionGift, buyer, tickerWords)
@@ -52,6 +52,5 @@ export function fetchRankGift({ desk, player, tribe }: Seat) {
 
 /** Pays a prize, and gives what the game's alert lists. */
 export function award(player: Player, now: number, { gold, diamond, donate }: Omit<Prize, 'key'>) {
-  gain(player, now, { coins: gold, diamonds: diamond, contribution: donate })
-  return { addGold: gold, addDiamond: diamond, addDonate: donate }
+  return grant(player, now, { coins: gold, diamonds: diamond, contribution: donate })
 }

@@ -1,4 +1,5 @@
 import { dayLength, FriendLogType, UnionJob, UnionLogType, unionMemberCap } from '../../src/model/rules'
+import { append } from '../lists'
 import { codes, must } from '../net/endpoint'
 import type { Player } from '../park/Player'
 import { dropChannel } from '../social/chat'
@@ -40,13 +41,13 @@ export function apply(desk: Desk, tribe: Tribe, player: Player): boolean {
   must(player.level >= tribe.levelLimit, codes.levelLimit)
   must(hasRoom(tribe), codes.tribeFull)
   if (!tribe.needAgree) admit(tribe, player, desk.now)
-  else if (!tribe.applicants.includes(player.id)) tribe.applicants = [...tribe.applicants, player.id].slice(-mostApplicants)
+  else if (!tribe.applicants.includes(player.id)) append(tribe.applicants, player.id, mostApplicants)
   return !tribe.needAgree
 }
 
 /** Those who have asked and could still come: a player may ask several tribes. */
 export const applicantsOf = (desk: Desk, tribe: Tribe) =>
-  tribe.applicants.flatMap((id) => desk.find(id) ?? []).filter((one) => !tribeOf(desk, one) && desk.now >= one.union.barredUntil)
+  desk.findAll(tribe.applicants).filter((one) => !tribeOf(desk, one) && desk.now >= one.union.barredUntil)
 
 /** A request that has lapsed is only struck off. */
 export function answer(desk: Desk, tribe: Tribe, applicantId: number, agrees: boolean) {

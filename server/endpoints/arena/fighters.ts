@@ -3,7 +3,7 @@ import { mostHealth } from '../../arena/lineUp'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { among, whole } from '../../net/fields'
 import type { Player } from '../../park/Player'
-import { gain, pay } from '../../park/purse'
+import { grant, pay } from '../../park/purse'
 import { count } from '../../park/tasks'
 import { fighterLevels, fighters } from '../../tables'
 
@@ -57,7 +57,6 @@ export const strengthening: Endpoints = {
   '/arena/dinosaur/buySkillTicket': endpoint({ num: whole }, ({ player, now }, { num }) => {
     must(num >= 1)
     pay(player, num * ticketPrice, GoodsCostType.diamond)
-    gain(player, now, { tickets: num })
-    return { addNum: num }
+    return grant(player, now, { tickets: num })
   }),
 }

@@ -5,7 +5,7 @@ import { type Call, type Endpoints, endpoint, must } from '../../net/endpoint'
 import { among, whole } from '../../net/fields'
 import { stands } from '../../park/items'
 import { players } from '../../park/players'
-import { gain } from '../../park/purse'
+import { grant } from '../../park/purse'
 import { rankAwards } from '../../tables'
 
 /** The ranking by honour, its likes and its awards. */
@@ -36,8 +36,7 @@ export const rank: Endpoints = {
     must(stands(player, Model.arena))
     must(rankIndex >= 1 && rankIndex <= desk.count(players, byHonour, placesOfHonour) && !liked.includes(rankIndex))
     liked.push(rankIndex)
-    gain(player, now, { coins: coinsOfLike })
-    return { addGold: coinsOfLike }
+    return grant(player, now, { coins: coinsOfLike })
   }),
 
   '/arena/rank/reward': endpoint({ type: among(RankAwardType.rank, RankAwardType.season) }, (call, { type }) => {
@@ -45,7 +44,6 @@ export const rank: Endpoints = {
     const award = awardFor(rankAwards.values(), type, waitingPlace(call, type))
     must(award)
     player.arena.claimed[type] = lastClosing(desk, type).period
-    gain(player, now, { coins: award.gold, diamonds: award.diamond, fightFood: award.hpFood })
-    return { addGold: award.gold, addDiamond: award.diamond, addHpFoodNum: award.hpFood }
+    return grant(player, now, { coins: award.gold, diamonds: award.diamond, fightFood: award.hpFood })
   }),
 }

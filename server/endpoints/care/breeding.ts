@@ -1,6 +1,6 @@
 import { BuildingState, cut, dateSlotPrice, endOf, GoodsCostType, Model, MonthCardFuncType } from '../../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
-import { among, whole } from '../../net/fields'
+import { among, facing, whole } from '../../net/fields'
 import { cardBonus } from '../../park/bonuses'
 import { dateOf } from '../../park/dates'
 import { fits } from '../../park/ground'
@@ -38,7 +38,7 @@ export const breeding: Endpoints = {
 
   /** The child of a date moves into the park, finished; before its time, for diamonds, whatever the game believes. */
   '/fertility/complete': endpoint(
-    { index: among(1, 2), x: whole, y: whole, orientation: among(1, -1) },
+    { index: among(1, 2), x: whole, y: whole, orientation: facing },
     ({ player, now }, { index, x, y, orientation: direction }) => {
       const date = player.breeding[index - 1]
       const model = date.dinosaur

@@ -5,12 +5,12 @@ import { tribeBonus } from '../../park/bonuses'
 import type { Item, Player } from '../../park/Player'
 import { goodsOf } from '../../tables'
 import { startServer } from '../../testing'
+import { minute } from '../../time'
 
 const server = await startServer('--offers', 'yes')
 afterAll(server.close)
 
 const { building, built, nestBuilt, eggBuilt, hatchDone, storage } = BuildingState
-const minute = 60_000
 const raptor = 40005
 const free = { unlocked: true, dinosaur: 0, until: 0 }
 const locked = { ...free, unlocked: false }

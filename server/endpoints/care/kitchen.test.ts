@@ -4,11 +4,11 @@ import { codes } from '../../net/endpoint'
 import type { Player } from '../../park/Player'
 import { pairs, techLevels } from '../../tables'
 import { startServer } from '../../testing'
+import { minute } from '../../time'
 
 const server = await startServer('--park', 'started')
 afterAll(server.close)
 
-const minute = 60_000
 let players = 0
 
 /** A new player in the started park, below the level at which tasks pay. */

@@ -3,6 +3,7 @@ import { BuildingState, dayLength, Model } from '../../../src/model/rules'
 import { codes } from '../../net/endpoint'
 import type { Item, Player } from '../../park/Player'
 import { type Answer, codeOf, loginBody, post, startServer } from '../../testing'
+import { hour } from '../../time'
 
 // Far from Greenwich, so that the local day and the server's differ: its midnight is at 16:00 UTC.
 process.env.TZ = 'Asia/Shanghai'
@@ -11,7 +12,6 @@ afterAll(server.close)
 
 const { built, nestBuilt, hatchDone, storage } = BuildingState
 const { refused } = codes
-const hour = 3_600_000
 const [raptor, stegosaurus] = [40005, 40006]
 
 let players = 0

@@ -4,9 +4,9 @@ import { countVideo } from '../../events/videos'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { find, grown, leeway, stands } from '../../park/items'
 import type { Player } from '../../park/Player'
-import { gain } from '../../park/purse'
+import { grant } from '../../park/purse'
 import { count } from '../../park/tasks'
-import { farewells } from '../../tables'
+import { farewells, rowAt } from '../../tables'
 
 /** A baby that would like to go home. The offer stands until it is taken, or changed for a video. */
 
@@ -49,10 +49,9 @@ export const release: Endpoints = {
     must(parent.state === BuildingState.hatchDone)
     parent.state = BuildingState.nestBuilt
     player.release = { from: now + dayLength, dinosaur: 0, double: false }
-    const { diamond, exp } = farewells.get(player.level) ?? [...farewells.values()].at(-1)!
-    const diamonds = double ? 2 * diamond : diamond
-    gain(player, now, { diamonds, xp: exp })
+    const { diamond, exp } = rowAt(farewells, player.level)
+    const told = grant(player, now, { diamonds: double ? 2 * diamond : diamond, xp: exp })
     count(player, now, DailyTaskTarget.viriRudureze)
-    return { babyruntime: player.release.from, addDiamond: diamonds, addExp: exp }
+    return { babyruntime: player.release.from, ...told }
   }),
 }

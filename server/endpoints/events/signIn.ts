@@ -1,10 +1,10 @@
 import { Model, nextSignInId, SignInAward, signInAmount } from '../../../src/model/rules'
-import { localDate } from '../../events/reply'
 import { countVideo } from '../../events/videos'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { flag } from '../../net/fields'
 import { gain, unlock } from '../../park/purse'
 import { buildings, goodsOf, signInDays } from '../../tables'
+import { localDate } from '../../time'
 
 export const signIn: Endpoints = {
   /** Besides its day's award, it opens the beast's palace for whoever is old enough to build it. */

@@ -2,7 +2,7 @@ import { chestDiamonds, diamondVideos } from '../../../assets/tables/tables/rewa
 import { ConstForGame, DailyTaskTarget } from '../../../src/model/rules'
 import { countVideo, videoCoins } from '../../events/videos'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
-import { gain } from '../../park/purse'
+import { gain, grant } from '../../park/purse'
 import { count } from '../../park/tasks'
 
 export const videos: Endpoints = {
@@ -24,11 +24,9 @@ export const videos: Endpoints = {
     must(events.today.chests < ConstForGame.MAX_RAND_DIAMOND_TIMES)
     events.today.chests += 1
     events.lastChest = now
-    const diamonds = chestDiamonds(Math.random())
-    gain(player, now, { diamonds })
     count(player, now, DailyTaskTarget.recharge)
     countVideo(player, now)
-    return { addDiamond: diamonds }
+    return grant(player, now, { diamonds: chestDiamonds(Math.random()) })
   }),
 
   '/action/adDiamond': endpoint({}, ({ player, now }) => {

@@ -1,6 +1,5 @@
 import { cards, trialDays } from '../../../assets/tables/tables/shops'
 import { Model, MonthCardFuncType, MonthCardProduct, TrialStatus, trialVideos } from '../../../src/model/rules'
-import { localDate } from '../../events/reply'
 import { countVideo } from '../../events/videos'
 import { type Call, type Endpoints, endpoint, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
@@ -10,8 +9,9 @@ import { cardInfo } from '../../offers/reply'
 import { grantPlot, invitedSlots } from '../../park/ground'
 import { owns, stands } from '../../park/items'
 import { placeNew, spot } from '../../park/placing'
-import { gain } from '../../park/purse'
+import { grant } from '../../park/purse'
 import { cardBenefits, packs, trials } from '../../tables'
+import { localDate } from '../../time'
 
 const daily = (gift: MonthCardFuncType) => cardBenefits.get(gift)?.param ?? 0
 
@@ -50,8 +50,7 @@ export const monthCard: Endpoints = {
     must(stands(player, Model.diamondHouse) && localDate(player.offers.lastCardGift) !== localDate(now))
     player.offers.lastCardGift = now
     const [diamonds, coins, patrolFood] = [MonthCardFuncType.GET_DIAMOND, MonthCardFuncType.GET_GOLD, MonthCardFuncType.GET_FOOD].map(daily)
-    gain(player, now, { diamonds, coins, patrolFood })
-    return { addDiamond: diamonds, addGold: coins, addFood: patrolFood }
+    return grant(player, now, { diamonds, coins, patrolFood })
   }),
 
   '/action/virMonthCard/info': endpoint({}, (call) => {

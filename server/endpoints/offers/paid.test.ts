@@ -1,12 +1,11 @@
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { dayLength, Model } from '../../../src/model/rules'
 import { openSlots } from '../../park/ground'
 import { goodsOf } from '../../tables'
-import { startServer } from '../../testing'
+import { ownServer } from '../../testing/ownServer'
 
 async function begin(offers = 'yes') {
-  const server = await startServer('--offers', offers)
-  onTestFinished(() => server.close())
+  const server = await ownServer('--offers', offers)
   const ann = await server.enter('ann')
   server.change(ann.login, { level: 3, coins: 0, diamonds: 0 })
   let orders = 0

@@ -1,3 +1,4 @@
+import { append } from '../../lists'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
 import { orderId } from '../../offers/orders'
@@ -11,6 +12,6 @@ export const payment: Endpoints = {
     must(offers.areOn && !offers.orders.some((order) => order.id === id))
     // Who hasn't got his goods doesn't pay for them again.
     must(!offers.orders.some((order) => !order.receipt && order.product === productid && order.price === price))
-    offers.orders = [...offers.orders, { id, product: productid, price }].slice(-keptOrders)
+    append(offers.orders, { id, product: productid, price }, keptOrders)
   }),
 }

@@ -1,19 +1,16 @@
 import { BundleType, DailyTaskTarget, dailyBundleNumbers, dailyBundleProduct } from '../../../src/model/rules'
-import { localDate } from '../../events/reply'
 import { type Call, type Endpoints, endpoint, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
 import { orderId, sell } from '../../offers/orders'
 import { diamondPacks } from '../../offers/reply'
-import { gain } from '../../park/purse'
+import { grant } from '../../park/purse'
 import { count } from '../../park/tasks'
 import { bundles, dailyBundles, giftBoxes, packs } from '../../tables'
+import { localDate } from '../../time'
 
 const order = { id: whole, orderid: orderId }
 
-function deliver({ player, now }: Call, { coins = 0, diamonds = 0 }) {
-  gain(player, now, { coins, diamonds })
-  return { addGold: coins, addDiamond: diamonds }
-}
+const deliver = ({ player, now }: Call, { coins = 0, diamonds = 0 }) => grant(player, now, { coins, diamonds })
 
 /** Coins and diamonds for money. */
 export const purchases: Endpoints = {

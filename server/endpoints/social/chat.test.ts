@@ -1,9 +1,9 @@
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { ChatChannel, DailyTaskTarget, LoopBroadcastType } from '../../../src/model/rules'
 import { isNeighbour } from '../../neighbours/people'
 import { addTickerLine } from '../../social/ticker'
 import { tasks } from '../../tables'
-import { startServer } from '../../testing'
+import { ownServer } from '../../testing/ownServer'
 
 const { world, tribe } = ChatChannel
 
@@ -13,8 +13,7 @@ interface Poll {
 }
 
 async function island(...flags: string[]) {
-  const server = await startServer(...flags)
-  onTestFinished(server.close)
+  const server = await ownServer(...flags)
   async function join(name: string) {
     const { login, send } = await server.enter(name)
     return {

@@ -1,16 +1,17 @@
-import { afterAll, expect, onTestFinished, test } from 'vitest'
+import { afterAll, expect, test } from 'vitest'
 import { BuildingState, dayLength, FriendLogType as Log } from '../../../src/model/rules'
 import { neighbourIds } from '../../neighbours/people'
 import type { Item, Player } from '../../park/Player'
 import { friendRequests, mostRequests } from '../../social/friends'
 import { type Answer, startServer } from '../../testing'
+import { ownServer } from '../../testing/ownServer'
+import { minute } from '../../time'
 
 const server = await startServer('--park', 'started', '--offers', 'yes')
 afterAll(server.close)
 
 type Rows = Record<string, number>[]
 type Person = Awaited<ReturnType<typeof enter>>
-const minute = 60_000
 const [dino, egg, market] = [40006, 40002, 20023]
 
 async function enter(name: string, on = server) {
@@ -159,8 +160,7 @@ test('a visitor speeds up each work once, also if he asks twice, and five in a d
 })
 
 test('neighbours accept after a little while, ask now and then, and visit their friends', async () => {
-  const lively = await startServer('--park', 'started', '--neighbours', 'lively')
-  onTestFinished(lively.close)
+  const lively = await ownServer('--park', 'started', '--neighbours', 'lively')
   const alone = await enter('alone', lively)
   const [id] = await alone.strangers()
   await ask(alone, { id })

@@ -5,7 +5,7 @@ import { answerRequest, askFriendship, endFriendship, requestsTo, strangersFor }
 
 export const friends: Endpoints = {
   '/friend/getInfo': endpoint({}, ({ player, desk }) => ({
-    friendInfo: player.friends.ids.flatMap((id) => desk.find(id) ?? []).map(shownAs),
+    friendInfo: desk.findAll(player.friends.ids).map(shownAs),
   })),
 
   '/friend/recommend': endpoint({}, ({ player, desk }) => ({
@@ -13,8 +13,8 @@ export const friends: Endpoints = {
   })),
 
   '/friend/getReqList': endpoint({}, ({ player, desk }) => ({
-    reqInfo: requestsTo(desk, player)
-      .flatMap(({ asker }) => desk.find(asker) ?? [])
+    reqInfo: desk
+      .findAll(requestsTo(desk, player).map(({ asker }) => asker))
       .map(shownAs)
       .map(({ userId, nickname, image, level, vipType }) => ({
         oppid: userId,

@@ -3,15 +3,15 @@ import { between, pick } from '../../chance'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { isOver, stands } from '../../park/items'
 import type { Player } from '../../park/Player'
-import { gain, pay } from '../../park/purse'
+import { grant, pay } from '../../park/purse'
 import { count } from '../../park/tasks'
-import { lostThings, searches } from '../../tables'
+import { lostThings, rowAt, searches } from '../../tables'
 
 /** The lost-and-found centre always has a task. Asking again for what a lost reply has brought gives the same, and costs nothing. */
 
 const { Normal, Accept, Achieve } = LostCentreTaskStatus
 
-const searchAt = ({ level }: Player) => searches.get(level) ?? [...searches.values()].at(-1)!
+const searchAt = ({ level }: Player) => rowAt(searches, level)
 
 /** Never the same thing twice running. */
 function offerNext({ lost }: Player) {
@@ -41,9 +41,9 @@ export const lost: Endpoints = {
     const diamonds = Number(100 * Math.random() < pcChance)
     player.lost.status = Achieve
     player.lost.until = now + 1000 * between(Math.random, minTime, maxTime)
-    gain(player, now, { coins, diamonds, xp })
+    const told = grant(player, now, { coins, diamonds, xp })
     count(player, now, DailyTaskTarget.lostCentre)
-    return { nexttasktime: player.lost.until, addGold: coins, addDiamond: diamonds, addExp: xp }
+    return { nexttasktime: player.lost.until, ...told }
   }),
 
   /** A wait that has run out meanwhile isn't paid for. */

@@ -4,11 +4,11 @@ import { enlist } from '../../park/fighters'
 import type { Player } from '../../park/Player'
 import { arenaTasks, tasks } from '../../tables'
 import { startServer } from '../../testing'
+import { hour } from '../../time'
 
 const server = await startServer('--park', 'started')
 afterAll(server.close)
 
-const hour = 3_600_000
 const team = [40001, 40002, 40004]
 
 /** Opponents are matched to be even; this one can't win. */

@@ -1,4 +1,5 @@
 import { isOfficer, unionRules } from '../../../src/model/rules'
+import { after } from '../../lists'
 import { type Endpoints, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
 import { post } from '../../union/board'
@@ -9,8 +10,7 @@ const localTime = (ms: number) => new Date(ms).toLocaleString('zh-CN', { hourCyc
 
 export const board: Endpoints = {
   '/guild/msgBoard/getinfo': forMembers({ maxId: whole }, ({ tribe }, { maxId }) => ({
-    msg: tribe.board
-      .filter(({ id }) => id > maxId)
+    msg: after(tribe.board, maxId)
       .map(({ at, ...message }) => ({ ...message, time: localTime(at) }))
       .reverse(),
   })),

@@ -1,6 +1,6 @@
 import { UnionJob, unionRules } from '../../../src/model/rules'
 import { type Call, codes, endpoint, must, type Reply } from '../../net/endpoint'
-import { among, type Reader, type Readers, type Values, words } from '../../net/fields'
+import { among, oneLine, type Reader, type Readers, type Values, words } from '../../net/fields'
 import { type Seat, seatOf } from '../../union/Tribe'
 
 /** An endpoint for those in a tribe who have a job or a higher one. */
@@ -19,11 +19,11 @@ export const forChief = from(UnionJob.chief)
 
 export const upTo = (most: number) => among(...Array.from({ length: most + 1 }, (_, i) => i))
 
-/** What others will read: without line breaks and the like. */
+/** What others will read. */
 export const line =
   (most: number): Reader<string> =>
   (value, name) =>
-    words(most)(value, name).replace(/[\p{Cc}\p{Cs}\p{Zl}\p{Zp}]/gu, ' ')
+    oneLine(words(most)(value, name))
 
 export const sign = upTo(unionRules.signs - 1)
 export const intro = line(unionRules.longestIntro)

@@ -1,8 +1,8 @@
 import { fallsOn } from '../../../src/model/rules'
-import { localDate } from '../../events/reply'
 import type { Player } from '../../park/Player'
 import { unlock } from '../../park/purse'
 import { fiveDayActivities, fiveDayAwards } from '../../tables'
+import { localDate } from '../../time'
 
 /** The activity that runs, and how far he is in it. */
 export function fiveDaysOf({ dated }: Player, now: number) {

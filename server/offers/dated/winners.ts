@@ -1,12 +1,9 @@
 import type { WinnerEntry } from '../../../src/model/rules'
+import { append, nextId } from '../../lists'
 import type { Player } from '../../park/Player'
 
 const kept = 50
 
-/** Notes who has won. The last entry always stays, so ids go on rising. */
 export function addWinner(list: WinnerEntry[], { name }: Player, diamonds: number) {
-  list.push({ id: (list.at(-1)?.id ?? 0) + 1, nickname: name, num: diamonds })
-  list.splice(0, list.length - kept)
+  append(list, { id: nextId(list), nickname: name, num: diamonds }, kept)
 }
-
-export const winnersAfter = (list: readonly WinnerEntry[], seen: number) => list.filter(({ id }) => id > seen)

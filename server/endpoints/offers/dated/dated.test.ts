@@ -1,17 +1,16 @@
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { BuildingState, dayLength, Model } from '../../../../src/model/rules'
 import { build } from '../../../park/items'
 import { readSettings } from '../../../settings'
 import { goodsOf } from '../../../tables'
-import { startServer } from '../../../testing'
+import { ownServer } from '../../../testing/ownServer'
 
 const at = (month: number, day: number, hour = 12) => new Date(2019, month - 1, day, hour).getTime()
 const refused = { ret: 9999 }
 const sweetwing = 40077
 
 async function begin(time: number, ...flags: string[]) {
-  const server = await startServer('--offers', 'yes', ...flags)
-  onTestFinished(() => server.close())
+  const server = await ownServer('--offers', 'yes', ...flags)
   const goTo = (later: number) => server.wait(later - server.now())
   goTo(time)
   const ann = await server.enter('ann')

@@ -3,7 +3,7 @@ import { type Call, type Endpoints, endpoint, must } from '../../../net/endpoint
 import { among, whole } from '../../../net/fields'
 import { owns } from '../../../park/items'
 import { placeNew, spot } from '../../../park/placing'
-import { gain, pay } from '../../../park/purse'
+import { grant, pay } from '../../../park/purse'
 import { moonOffers } from '../../../tables'
 
 const { coin, diamond } = MidAutumnFestivalGoodsType
@@ -28,8 +28,7 @@ export const festival: Endpoints = {
     const offer = moonOffers.get(exchangeId)
     must(offer && exchangeId !== dinosaurExchange)
     const [coins, diamonds] = [coin, diamond].map((type) => (offer.goodsType === type ? offer.param : 0))
-    gain(call.player, call.now, { coins, diamonds })
-    return { moonCakeNum: addCakes(call, -offer.price), addGold: coins, addDiamond: diamonds }
+    return { moonCakeNum: addCakes(call, -offer.price), ...grant(call.player, call.now, { coins, diamonds }) }
   }),
 
   '/action/moon/buildingReward': endpoint({ exchangeId: among(dinosaurExchange), ...spot }, (call, { exchangeId, ...at }) => {

@@ -2,7 +2,7 @@ import { FiveRechargeAwardType, FiveRechargeStatus } from '../../../../src/model
 import { type Endpoints, endpoint, must } from '../../../net/endpoint'
 import { whole } from '../../../net/fields'
 import { fiveDaysOf } from '../../../offers/dated/fiveDays'
-import { gain, unlock } from '../../../park/purse'
+import { grant, unlock } from '../../../park/purse'
 import { fiveDayAwards } from '../../../tables'
 
 const { notEarned, claimable, claimed } = FiveRechargeStatus
@@ -31,9 +31,8 @@ export const fiveDays: Endpoints = {
       running.progress.claimed.push(rewardId)
       const { type, value, awardid } = fiveDayAwards.get(rewardId)!
       const [coins, diamonds] = [FiveRechargeAwardType.coins, FiveRechargeAwardType.diamonds].map((one) => (type === one ? value : 0))
-      gain(player, now, { coins, diamonds })
       if (type === FiveRechargeAwardType.goods) unlock(player, awardid)
-      return { addGold: coins, addDiamond: diamonds }
+      return grant(player, now, { coins, diamonds })
     },
   ),
 }

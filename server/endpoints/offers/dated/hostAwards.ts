@@ -2,7 +2,7 @@ import { EntryAward, entryDiamonds, ServiceReward } from '../../../../src/model/
 import { countVideo } from '../../../events/videos'
 import { type Call, type Endpoints, endpoint, must } from '../../../net/endpoint'
 import { among } from '../../../net/fields'
-import { gain } from '../../../park/purse'
+import { gain, grant } from '../../../park/purse'
 
 const serviceGift = { diamonds: 10, coins: 2000, patrolFood: 5 }
 
@@ -10,8 +10,7 @@ function giveServiceGift({ player, now }: Call, from: ServiceReward, to: Service
   // The game asks whenever the park is drawn, and its window would cover the tutorial.
   must(player.step === 0 && player.dated.serviceReward === from)
   player.dated.serviceReward = to
-  gain(player, now, serviceGift)
-  return { addDiamond: serviceGift.diamonds, addGold: serviceGift.coins, addFood: serviceGift.patrolFood }
+  return grant(player, now, serviceGift)
 }
 
 /** For coming by the host's own list of games, and from its customer service. */

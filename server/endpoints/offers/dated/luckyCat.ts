@@ -1,7 +1,7 @@
+import { after } from '../../../lists'
 import { type Endpoints, endpoint } from '../../../net/endpoint'
 import { whole } from '../../../net/fields'
 import { catLog, playCat } from '../../../offers/dated/luckyCat'
-import { winnersAfter } from '../../../offers/dated/winners'
 
 export const luckyCat: Endpoints = {
   /** The game also asks when a spin's reply has been lost, and the new diamonds with it. */
@@ -10,6 +10,6 @@ export const luckyCat: Endpoints = {
   '/action/luckyCat/reward': endpoint({}, ({ desk, player, now }) => ({ addDiamond: playCat(desk, player, now, Math.random) })),
 
   '/action/luckyCat/refresh': endpoint({ maxId: whole }, ({ desk }, { maxId }) => ({
-    logs: winnersAfter(desk.openOrBlank(catLog).winners, maxId),
+    logs: after(desk.openOrBlank(catLog).winners, maxId),
   })),
 }

@@ -1,10 +1,11 @@
 import { ActivityRedBagStatus, RedBagPool, type WinnerEntry } from '../../../../src/model/rules'
 import { between } from '../../../chance'
 import { countVideo } from '../../../events/videos'
+import { after } from '../../../lists'
 import { type Call, type Endpoints, endpoint, must } from '../../../net/endpoint'
 import { among, whole } from '../../../net/fields'
-import { addWinner, winnersAfter } from '../../../offers/dated/winners'
-import { gain } from '../../../park/purse'
+import { addWinner } from '../../../offers/dated/winners'
+import { grant } from '../../../park/purse'
 import { kind } from '../../../store/kind'
 
 const { video, recharge } = RedBagPool
@@ -69,14 +70,13 @@ export const redEnvelopes: Endpoints = {
     const share = player.dated.shares[type]
     must(statusOf(call, type) === rewardCanGet)
     share.isTaken = true
-    gain(player, now, { diamonds: share.diamonds })
     if (type === video) countVideo(player, now)
-    return { addDiamond: share.diamonds }
+    return grant(player, now, { diamonds: share.diamonds })
   }),
 
   '/action/redpacket/refresh': endpoint({ maxAdId: whole, maxRechargeId: whole }, (call, { maxAdId, maxRechargeId }) => ({
     ...left(call),
-    adInfos: winnersAfter(call.desk.openOrBlank(pools, video).winners, maxAdId),
-    rechargeInfos: winnersAfter(call.desk.openOrBlank(pools, recharge).winners, maxRechargeId),
+    adInfos: after(call.desk.openOrBlank(pools, video).winners, maxAdId),
+    rechargeInfos: after(call.desk.openOrBlank(pools, recharge).winners, maxRechargeId),
   })),
 }
