@@ -39,7 +39,7 @@ test('a month card cuts only while it runs', async () => {
 
 test("a tribe's goods are had for contribution, from their level on", async () => {
   const union = { ...blankUnion(), id: 1 }
-  expect((await buy(drum, () => ({ techs: { 101: 2 } }))).reply).toEqual({ ret: 9999 })
+  expect((await buy(drum, () => ({ techs: { 101: 2 } }))).reply).toEqual({ ret: 1091 })
   expect((await buy(drum, () => ({ union, techs: { 101: 1 } }))).reply).toEqual({ ret: 9999 })
   expect((await buy(drum, () => ({ union, techs: { 101: 2 }, contribution: 299 }))).reply).toEqual({ ret: 102 })
   expect((await buy(drum, () => ({ union, techs: { 101: 2 } }))).reply).toMatchObject({ ret: 0, donate: 100 })

@@ -1,4 +1,4 @@
-import { BuildingType, cut, GoodsCostType, MonthCardFuncType, UnionBuffType } from '../../src/model/rules'
+import { BuildingType, cut, MonthCardFuncType, UnionBuffType } from '../../src/model/rules'
 import { cardBenefits, type GoodsRow, modelRow, techLevels } from '../tables'
 import type { Player } from './Player'
 
@@ -32,6 +32,6 @@ export function costCuts(player: Player, now: number, type: BuildingType): numbe
   return [tribeBonus(player, type === BuildingType.decoration ? UnionBuffType.DECORATE_COST : UnionBuffType.BUILDING_COST)]
 }
 
-/** Never more than a shop has asked the player to have. Contribution is paid in full. */
-export const goodsPrice = (player: Player, now: number, { buildingId, tradingValue, costType }: GoodsRow) =>
-  costType === GoodsCostType.uniondonate ? tradingValue : cut(tradingValue, ...costCuts(player, now, modelRow(buildingId)!.type))
+/** Never more than a shop has asked the player to have, in any currency. */
+export const goodsPrice = (player: Player, now: number, { buildingId, tradingValue }: GoodsRow) =>
+  cut(tradingValue, ...costCuts(player, now, modelRow(buildingId)!.type))

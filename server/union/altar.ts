@@ -3,6 +3,7 @@ import { DonationType, donations, GoodsCostType, getDay, UnionLogType } from '..
 import { codes, must } from '../net/endpoint'
 import type { Player } from '../park/Player'
 import { gain, pay } from '../park/purse'
+import { localDate } from '../time'
 import { score } from './contest'
 import { blankUnion } from './state'
 import { log, type Seat } from './Tribe'
@@ -30,8 +31,8 @@ export function donate({ desk, player, tribe, member }: Seat, type: DonationType
     pay(player, price, GoodsCostType.diamond)
     today.diamondTimes += 1
   } else {
-    must(!today.hasGivenFree, codes.noDonation)
-    today.hasGivenFree = true
+    must(player.union.freeDate !== localDate(now), codes.noDonation)
+    player.union.freeDate = localDate(now)
   }
   // The log has words only for coins and diamonds.
   if (type !== DonationType.free) log(tribe, UnionLogType.donated, { name: player.name, param1: type, param2: price })

@@ -17,7 +17,9 @@ export const blankUnion = () => ({
   barredUntil: 0,
   /** Donations of coins that he had left at a time. */
   charges: { left: donations.charges as number, since: 0 },
-  today: { day: 0, diamondTimes: 0, hasGivenFree: false, given: 0 },
+  today: { day: 0, diamondTimes: 0, given: 0 },
+  /** The date of his last donation for a video. The game offers one on each day of the local calendar. */
+  freeDate: '',
   /** Stages whose box he has opened in one period of the activities, and tribes that he has liked. */
   contest: { period: 0, stages: [] as number[], liked: [] as number[] },
   /** Points of this request, on their way to the tribe. */

@@ -43,8 +43,8 @@ export const hall: Endpoints = {
     answer(desk, tribe, userid, agree)
   }),
 
-  '/guild/clearReq': forOfficers({}, ({ tribe }) => {
-    tribe.applicants = []
+  '/guild/clearReq': forOfficers({}, ({ desk, tribe }) => {
+    for (const id of tribe.applicants) answer(desk, tribe, id, false)
   }),
 
   '/guild/forceExit': forChief({ userid: whole }, (seat, { userid }) => void expel(seat, userid)),

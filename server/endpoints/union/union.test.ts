@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, describe, expect, test } from 'vitest'
-import { dayLength, donations, LoopBroadcastType, UnionJob, UnionLogType } from '../../../src/model/rules'
+import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
+import { dayLength, donations, FriendLogType, LoopBroadcastType, UnionJob, UnionLogType } from '../../../src/model/rules'
 import { codes } from '../../net/endpoint'
 import { linesAfter } from '../../social/ticker'
 import { rankGifts, techLevels, tribeGifts, tribeStages } from '../../tables'
@@ -90,6 +90,10 @@ describe('getting in', () => {
     server.desk((desk) => desk.open(tribes, id)!.members.push(...Array(28).fill({ id: 0, job: member, given: 0, vote: 0 })))
     expect(await ann.code('joinResponse', { userid: eve.id, agree: true })).toBe(codes.tribeFull)
     expect(await eve.code('joinReq', { id })).toBe(codes.tribeFull)
+    await ann.ask('joinResponse', { userid: eve.id, agree: false })
+    expect((await eve.send('/friend/logList')).friendLog).toMatchObject([
+      { logtype: FriendLogType.tribeDeclined, friendnickname: '小脚印' },
+    ])
   })
 })
 
@@ -167,6 +171,20 @@ test('coins are given ten times and then once in half an hour, diamonds ever dea
   expect([(await give(3)).donate, (await give(3)).ret]).toEqual([1400, codes.noDonation])
   server.wait(dayLength)
   expect(await (await player('ann')).ask('donate/buy', { type: 3 })).toMatchObject({ diamondDonateTimes: 0, goldDonateLeftTimes: 10 })
+})
+
+test('the donation for a video comes back at local midnight, when the game offers it', async () => {
+  vi.stubEnv('TZ', 'Asia/Shanghai')
+  onTestFinished(() => void vi.unstubAllEnvs())
+  const { ann } = await founder()
+  await ann.ask('donate/buy', { type: 3 })
+  const codesAfter = []
+  // From 10:00 to 23:30, 00:30 and 08:30, when the day changes in Greenwich.
+  for (const hours of [13.5, 1, 8]) {
+    server.wait(hours * 60 * minutes)
+    codesAfter.push(await (await player('ann')).code('donate/buy', { type: 3 }))
+  }
+  expect(codesAfter).toEqual([codes.noDonation, codes.done, codes.noDonation])
 })
 
 test('research costs points, takes its time, and counts for a park from when its game is told', async () => {

@@ -8,7 +8,7 @@ import type { HomeChatScript } from '../social/chat/HomeChatScript'
 
 const village = { width: 1500, height: 1000 }
 
-/** The tribe's village: six buildings on a ground that follows the finger, a bar of buttons and the chat. */
+/** The tribe's village: buildings on a ground that follows the finger, a bar of buttons and the chat. */
 export class UnionSceneScript extends SceneScript<UI_UnionScene> {
   private chat!: HomeChatScript
 
@@ -26,6 +26,8 @@ export class UnionSceneScript extends SceneScript<UI_UnionScene> {
       [ground.m_unionAltar, Click.CLICK_ALTAR],
       [ground.m_unionTech, Click.CLICK_TECH, UnionSceneOperationType.TECH],
       [ground.m_giftBtn, Click.CLICK_GIFT],
+      [ground.m_noticeBoard, Click.CLICK_BOARD, UnionSceneOperationType.BOARD],
+      [ground.m_podium, Click.CLICK_RANK],
       [bar.m_messageBoard, Click.CLICK_BOARD, UnionSceneOperationType.BOARD],
       [bar.m_backBtn, Click.CLICK_BACK_HOME],
       [bar.m_unionRankBtn, Click.CLICK_RANK],

@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test } from 'vitest'
 import { commands } from 'vitest/browser'
+import type { Player } from '../../../server/park/Player'
 import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
@@ -9,11 +10,14 @@ import { clock } from '../../engine'
 import type { List, TextInput } from '../../kit'
 import { type BuildingConfigVO, type DinoBuildingConfigVO, GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
-import { UnionLogType } from '../../model/rules'
+import { BuildingState, Model, UnionLogType } from '../../model/rules'
+import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { UnionManager } from '../../model/UnionManager'
+import { VisitFrom } from '../../model/vo'
 import { find, startGame, words } from '../../testing/game'
 import { layOut, lifted } from '../../testing/placing'
-import { cellOf, enter, expectPark, type Shop, topKind, topUi } from '../../testing/shops'
+import { cellOf, enter, expectPark, type Shop } from '../../testing/shops'
+import { item, tapItem } from '../../testing/tiles'
 import {
   askAside,
   beFree,
@@ -27,6 +31,7 @@ import {
   tapBuilding,
   theirs,
 } from '../../testing/union'
+import { topKind, topUi } from '../../testing/windows'
 import type { UI_AppointmentWin, UI_boardItem, UI_listItem, UI_UnionItem } from '../../ui'
 import { progressOf } from './contest/activityHall'
 
@@ -36,6 +41,19 @@ const player = PlayerManager.instance
 const said = () => words(topUi()).join('|')
 const write = (field: string, text: string) => Object.assign(find(field) as TextInput, { text })
 const last = (path: string) => game.asked(path).at(-1)!
+
+/** Another real player founds a tribe and takes this one in. Gives what makes the founder expel him. */
+async function joinSecondPlayer() {
+  const { sid, userId } = await askAside('/login/changeCode', { code: '10000001.chief' })
+  const asChief = (path: string, fields = {}) => askAside(path, { sid: String(sid), ...fields })
+  const userid = (await game.saved()).id
+  await commands.changePlayer(Number(userId), clock.now, { level: 5 })
+  await asChief('/guild/exit')
+  await beFree(game)
+  await askAside('/guild/joinReq', { id: Number((await asChief('/guild/create', { name: '别人家', intro: '你好', icon: 1 })).id) })
+  await asChief('/guild/joinResponse', { userid, agree: true })
+  return () => asChief('/guild/forceExit', { userid })
+}
 
 afterEach(async () => {
   windows.clearViews()
@@ -120,13 +138,16 @@ describe('getting in and out', () => {
     expect(tribe).toMatchObject({ unionId: 0, unionLevel: 0, isUnion: false })
   })
 
-  test.each(['unionAltar', 'unionTech'])('who has lost his place in the village is brought home from the %s', async (building) => {
-    await enterAsMember(game)
-    await askAside('/guild/exit')
+  test.each(['unionAltar', 'unionTech'])('who is expelled while in the village is brought home from the %s', async (building) => {
+    const expel = await joinSecondPlayer()
+    await game.tap('union')
+    await reachVillage(game)
+    await expel()
     await tapBuilding(game, building, 300)
     expect(words()).toContain('你已不在部落中')
     await game.arrive()
     expectPark(game)
+    expect(tribe).toMatchObject({ unionId: 0, isUnion: false })
   })
 })
 
@@ -156,6 +177,17 @@ describe('in the village', () => {
     await game.tap('manageBtn')
     for (const button of ['levelLeftBtn', 'levelRightBtn', 'needAgreeLeftBtn', 'saveManagerBtn']) await game.tap(button, 100)
     expect(await askAside('/guild/getReqList')).toMatchObject({ levelLimit: 1, needAgree: false, intro: '一步一个脚印。' })
+  })
+
+  test("the chat writes to the tribe, and says that a writer's park can't be visited from here", async () => {
+    await enterAsMember(game)
+    for (const button of ['openBtn', 'tab_union']) await game.tap(button, 300)
+    write('inputPanel/inputLabel', '大家好')
+    await game.tap('chatPanel/send', 3500)
+    expect(words(find('union_list'))).toContain('大家好')
+    game.send(NoteName.VISIT, [follower, VisitFrom.stranger])
+    await game.play(300)
+    expect([isInVillage(), words()]).toEqual([true, expect.arrayContaining(['回到公园后才能使用'])])
   })
 
   test('the log shows names letter for letter', async () => {
@@ -214,7 +246,7 @@ describe('in the village', () => {
     windows.clearViews()
     await goHome(game)
     await enterAsChief(game)
-    await game.tap('messageBoard')
+    await tapBuilding(game, 'noticeBoard')
     expect([rows(), last('/guild/msgBoard/getinfo').body]).toEqual([[], expect.stringContaining('maxId=0')])
   })
 
@@ -262,9 +294,9 @@ describe('in the village', () => {
 })
 
 describe('at home', () => {
-  async function liveIn(tribeId: number, contribution = 0): Promise<void> {
+  async function liveIn(tribeId: number, fields: Partial<Player> = {}): Promise<void> {
     await beFree(game)
-    await layOut(game, [], { contribution, authorised: true })
+    await layOut(game, [], { authorised: true, ...fields })
     await commands.joinTribe(clock.now, tribeId, (await game.saved()).id)
     await game.reload()
   }
@@ -287,8 +319,74 @@ describe('at home', () => {
     expect(items[0].until - items[0].collected).toBeCloseTo(share * listedTime(cfgId), -1)
   })
 
+  const raptor = 40005
+  const free = { unlocked: true, dinosaur: 0, until: 0 }
+
+  test.each<[string, BuildingState]>([
+    ['upgrade_buildNestBtn', BuildingState.built],
+    ['upgrade_layEggBtn', BuildingState.nestBuilt],
+    ['upgrade_hatcherBtn', BuildingState.eggBuilt],
+  ])('%s: both sides take 4 percent off the price and 6 off the time', async (button, state) => {
+    const config = GameConfigManager.instance
+    const [adult, baby] = [config.getDinosaurInfoById(raptor)!, config.getBabyDinosaurInfoById(raptor)!]
+    const [price, time] = {
+      upgrade_buildNestBtn: [adult.upgradeCost, adult.buildingTime_2],
+      upgrade_layEggBtn: [adult.upgradeCost, adult.buildingTime_3],
+      upgrade_hatcherBtn: [baby.cost, baby.buildTime],
+    }[button]!
+    // Below the level of the daily tasks, one of which would pay for the egg.
+    await liveIn(theirs.limited, {
+      level: 6,
+      items: [item(raptor, [43, 43], state), item(Model.hatchingCentre, [47, 43])],
+      hatching: [free],
+    })
+    await tapItem(game, raptor)
+    const paid = Math.floor(0.96 * price)
+    expect(words(find(button))).toEqual(expect.arrayContaining(['-4%', '-6%']))
+    await game.tap(button, 0)
+    const { coins, items } = await game.saved()
+    expect([coins, player.coin]).toEqual([10_000 - paid, 10_000 - paid])
+    expect(items[0].until - clock.now).toBeCloseTo(0.94 * time, -2)
+    // The game counts from its clock's last tick.
+    expect(Math.abs(items[0].until - player.buildings.get(raptor)!.buildLeftTime)).toBeLessThanOrEqual(1000)
+  })
+
+  test.each([raptor, 20019])('what %i shows it has earned is what it pays, 6 percent more than without a tribe', async (model) => {
+    const waiting = () => ScheduleProxy.instance.getOneCoinsObj(model)!.coins
+    const items = [{ ...item(model, [43, 43]), collected: 0 }]
+    await layOut(game, [], { items })
+    const alone = waiting()
+    await liveIn(theirs.limited, { items })
+    const shown = waiting()
+    await tapItem(game, model)
+    expect([shown > alone, Math.abs(shown - 1.06 * alone) < 1.1]).toEqual([true, true])
+    expect([player.coin, (await game.saved()).coins]).toEqual([10_000 + shown, 10_000 + shown])
+  })
+
+  test('the contribution that the shop asks for a dinosaur is enough, until he is expelled', async () => {
+    async function buy(): Promise<void> {
+      await enter(game, 'normalDinoShop')
+      await game.tap('unionBtn')
+      await game.tap(cellOf('无齿翼龙'))
+      await game.tap('certainBtn', 300)
+    }
+    const means = { contribution: 576, items: [item(20001, [41, 41]), item(20002, [41, 53])] }
+    await liveIn(theirs.limited, means)
+    await buy()
+    expect([(await game.saved()).items.at(-1)?.model, tribe.donate]).toEqual([40013, 0])
+
+    await liveIn(theirs.limited, means)
+    await game.change({ union: { ...(await game.saved()).union, id: 0 } })
+    await buy()
+    expect(words()).toContain('你已不在部落中')
+    await game.play(1000)
+    await game.arrive()
+    expectPark(game)
+    expect([tribe.unionId, tribe.donate, player.buildings.get(40013)]).toEqual([0, 576, undefined])
+  })
+
   test("the village's shop leads to the park's, where goods cost contribution", async () => {
-    await liveIn(theirs.open, 200)
+    await liveIn(theirs.open, { contribution: 200 })
     await game.tap('union')
     await reachVillage(game)
     await tapBuilding(game, 'unionShop')
@@ -298,7 +396,7 @@ describe('at home', () => {
     expect(topKind()).toBe('decorationShop')
     await game.tap(cellOf('部落大鼓'))
     await game.tap('certainBtn')
-    expect([await game.saved(), tribe.donate]).toMatchObject([{ contribution: 50, coins: 10_000, items: [{ model: 30051 }] }, 50])
+    expect([await game.saved(), tribe.donate]).toMatchObject([{ contribution: 56, coins: 10_000, items: [{ model: 30051 }] }, 56])
   })
 })
 

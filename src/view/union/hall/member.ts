@@ -13,7 +13,7 @@ import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import type { UI_UnionOpratWin } from '../../../ui'
 import { PopupManager } from '../../windows/PopupManager'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { alert, confirm, isMe, server } from '../common'
+import { alert, confirm, isMe, server, tip } from '../common'
 import { UnionWindowScript } from '../UnionWindowScript'
 
 /** From the tap until the window with the jobs comes. */
@@ -60,6 +60,8 @@ export class UnionOpratWinMediator extends WindowMediator<UnionOpratWinScript> {
   protected override answers(): Answers {
     return {
       [NoteName.ADD_FRIEND_OK]: () => this.view.isOnTop && alert('申请已发送'),
+      // The window stays, and hides the list that he has gone from.
+      [NoteName.FORCE_EXIT_OK]: () => tip('已踢出部落'),
       [NoteName.EXIT_UNION_OK]: () => {
         UnionManager.instance.unionId = 0
         this.sendNotification(NoteName.BACK_HOME)

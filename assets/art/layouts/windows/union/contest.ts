@@ -73,10 +73,10 @@ export const contest: Record<string, Layout> = {
     '奖励',
     3,
     [
-      deco({ skin: 'sunk' }, [300, 214], [520, 206]),
+      deco({ skin: 'sunk' }, [300, 208], [520, 194]),
       ...[0, 1, 2].flatMap((i) => slot(i + 1, [136 + i * 164, 188], 0)),
       ...[0, 1].flatMap((i) => slot(i + 4, [206 + i * 188, 188], 1)),
-      child('recBtn', says('CommonBtn_1', '领取'), [300, 372], [200, 72]),
+      child('recBtn', says('CommonBtn_1', '领取'), [300, 358], [200, 68]),
       close(),
     ],
     { controllers: ['c1'] },

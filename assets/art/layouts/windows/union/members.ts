@@ -74,7 +74,7 @@ export const members: Record<string, Layout> = {
   LogListItem: { size: [376, 28], children: [holding('markup', from('n1', words('', 18, 'brown', 'left'), [2, 2], [360, 24]))] },
   DailyRecordItem: { size: [376, 28], children: [holding('markup', filling('content', words('', 20, 'brown', 'left')))] },
   UnionOpratWin: windowed(
-    [560, 450],
+    [560, 470],
     '部落成员',
     3,
     [

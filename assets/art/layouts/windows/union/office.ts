@@ -1,6 +1,6 @@
 import type { Point } from '../../../svg'
 import { corner, type Layout } from '../../model'
-import { child, empty, from, holding, says, use, words } from '../../parts'
+import { child, empty, filling, from, holding, says, use, words } from '../../parts'
 import { signs } from './finding'
 import { close, deco, grid, text, windowed } from './parts'
 
@@ -13,7 +13,7 @@ const choice = (name: string, title: string, y: number) => [
   deco({ skin: 'tribeField' }, [306, y - 2], [88, 52]),
   child(`${name}RightBtn`, use('TribeMoreBtn'), [390, y], [64, 70]),
 ]
-const row: Point = [530, 88]
+const row: Point = [540, 92]
 const [levels, asking] = [choice('level', '等级要求', 146), choice('needAgree', '需要批准', 226)]
 
 export const office: Record<string, Layout> = {
@@ -29,20 +29,20 @@ export const office: Record<string, Layout> = {
       child('saveBtn', says('CommonBtn_1', '保存'), [552, 352], [200, 68]),
       child('loader', empty, [156, 210], [150, 150]),
       child('showList', says('CommonBtn_3', '换图标'), [156, 352], [170, 68]),
-      deco({ skin: 'card' }, [552, 253], [496, 318], { on: { ctl1: 1 } }),
-      from('list', grid('IconItem', signs.columns, signs.gap), [330, 116], [446, 270], { on: { ctl1: 1 } }),
+      deco({ skin: 'card' }, [546, 256], [476, 312], { on: { ctl1: 1 } }),
+      from('list', grid('IconItem', signs.columns, signs.gap), [324, 120], [446, 270], { on: { ctl1: 1 } }),
       close('n20'),
     ],
     { controllers: ['ctl1'] },
   ),
   IconItem: { size: [signs.cell, signs.cell], reach: corner, children: [child('n0', empty, [42, 42], [78, 78])] },
   UnionManagerWin: windowed([1060, 600], '部落管理', 17, [
-    deco({ skin: 'sunk' }, [744, 312], [570, 352]),
+    deco({ skin: 'sunk' }, [744, 308], [570, 344]),
     text('', '入会申请', [476, 112], 120, 25),
     text('', '部落宣言', [52, 286], 120, 25),
     deco({ skin: 'input' }, [238, 388], [378, 164]),
     holding('input', from('des', words('', 23, 'brown', 'left'), [66, 316], [346, 142])),
-    from('reqList', { list: 'ManagerListItem', flow: 'down', gap: 4 }, [474, 148], [540, 332]),
+    from('reqList', { list: 'ManagerListItem', flow: 'down', gap: 4 }, [474, 148], [540, 322]),
     child('none', words('还没有人申请加入', 26), [744, 312], [400, 40], { hidden: true }),
     child('saveManagerBtn', says('CommonBtn_1', '保存'), [238, 526], [200, 68]),
     child('clearBtn', says('CommonBtn_2', '全部拒绝'), [744, 526], [160, 64]),
@@ -55,11 +55,12 @@ export const office: Record<string, Layout> = {
   ManagerListItem: {
     size: row,
     children: [
-      child('loader', empty, [46, 44], [70, 70]),
-      text('name', '', [96, 44], 180, 26),
-      text('level', '', [288, 44], 80, 24),
-      child('yesBtn', use('TribeYesBtn'), [410, 46], [64, 70]),
-      child('noBtn', use('TribeNoBtn'), [490, 46], [64, 70]),
+      filling('n0', { skin: 'row' }),
+      child('loader', empty, [50, 44], [66, 66]),
+      text('name', '', [96, 29], 270, 25),
+      text('level', '', [96, 61], 80, 22, 'green'),
+      child('yesBtn', use('TribeYesBtn'), [406, 45], [64, 70]),
+      child('noBtn', use('TribeNoBtn'), [482, 45], [64, 70]),
     ],
   },
 }

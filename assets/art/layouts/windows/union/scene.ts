@@ -28,11 +28,11 @@ const scenery = (name: string, building: Parameters<typeof spotOf>[0]) => {
 }
 
 export const scene: Record<string, Layout> = {
-  /** The ground is as large as the screen and shows the village's middle first. What it holds reaches beyond it; the game keeps that over the whole screen. */
+  /** The ground is as large as the screen and begins where the altar's sign is clear of the chat. What it holds reaches beyond it; the game keeps that over the whole screen. */
   UnionScene: {
     size: [1334, 750],
     children: [
-      child('groundScene', use('UnionScenePanel'), [-83, -700], corner, { anchor: corner, pin: [0, 0.7], stretch: [1, 1] }),
+      child('groundScene', use('UnionScenePanel'), [-83, -800], corner, { anchor: corner, pin: [0, 0.8], stretch: [1, 1] }),
       child('bottomPanel', use('UnionBottomPanel'), [0, -150], [1334, 150], { anchor: corner, pin: [0, 1] }),
       child('chatPanel', use('HomePanel_Chat'), [266, -16], [620, 152], { anchor: [0, 1], pin: [0, 1], scale: 0.8 }),
     ],
@@ -44,6 +44,8 @@ export const scene: Record<string, Layout> = {
       scenery('background', 'messages'),
       scenery('ground', 'ranks'),
       from('closeChatBtn', use('UnionBackgroundBtn'), corner, village),
+      stands('noticeBoard', 'UnionBackgroundBtn', 'messages'),
+      stands('podium', 'UnionBackgroundBtn', 'ranks'),
       stands('unionTask', 'UnionTaskButtn', 'tasks'),
       stands('unionShop', 'UnionShopButton', 'shop'),
       stands('unionAltar', 'UnionAltar', 'altar'),
