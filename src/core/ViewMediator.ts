@@ -1,4 +1,4 @@
-import type { Handler, Script } from '../engine'
+import { clock, type Handler, type Script } from '../engine'
 import { Mediator } from './facade'
 import { ProxyName } from './ProxyName'
 import { ViewEvent } from './ViewEvent'
@@ -23,7 +23,9 @@ export abstract class ViewMediator<View extends Script = Script> extends Mediato
     this.view.owner.on(event, this, method, ...bound)
   }
 
+  /** Its keyed timers end with it. */
   override onRemove(): void {
+    clock.clearAll(this)
     this.view.owner.offAll(this)
   }
 }

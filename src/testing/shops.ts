@@ -1,12 +1,11 @@
 import { expect } from 'vitest'
-import { ViewType } from '../core/ViewType'
 import type { List } from '../kit'
 import type { UI_ShopCell } from '../ui'
 import { SceneState } from '../view/home/modes'
-import { PopupManager } from '../view/windows/PopupManager'
 import { type Game, words } from './game'
 import { mode } from './placing'
 import { pointOf } from './screen'
+import { topKind, topUi } from './windows'
 
 /** How a test goes shopping. */
 
@@ -25,9 +24,6 @@ export const ways = {
 } as const
 export type Shop = keyof typeof ways
 
-/** The name of the kind of window that is on top. */
-export const topKind = () => ViewType[PopupManager.instance.getTop()?.type ?? -1]
-export const topUi = () => PopupManager.instance.getTop()!.script.ui
 export const shelf = () => topUi().child('list') as List
 
 export async function enter(game: Game, shop: Shop): Promise<void> {

@@ -4,7 +4,7 @@ import type { DailyTaskTarget } from '../model/rules'
 import type { UI_TaskListItem, UI_TaskWin } from '../ui'
 import type { Game } from './game'
 import { showItem } from './map'
-import { topUi } from './shops'
+import { topUi } from './windows'
 
 /** How a test finds its way in the task window. */
 

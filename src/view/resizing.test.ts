@@ -4,7 +4,8 @@ import { stage } from '../engine'
 import { MapGridManager } from '../map/MapGridManager'
 import { find, startGame } from '../testing/game'
 import { pointOf } from '../testing/screen'
-import { enter, topUi } from '../testing/shops'
+import { enter } from '../testing/shops'
+import { topUi } from '../testing/windows'
 
 async function turnTo(width: number, height: number, expected: number): Promise<void> {
   await page.viewport(width, height)

@@ -46,7 +46,6 @@ export class TileForestMediator extends ViewMediator<TileForestScript> {
   override onRemove(): void {
     super.onRemove()
     this.progress.stop()
-    clock.clearAll(this)
   }
 
   private startUpdateConstructState(): void {

@@ -1,7 +1,6 @@
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewMediator } from '../../core/ViewMediator'
-import { clock } from '../../engine'
 import type { MapHistoryVO } from '../items/MapHistoryVO'
 import type { TileBuildingScript } from '../items/TileBuildingScript'
 import { TileEvent } from '../items/TileEvent'
@@ -26,11 +25,6 @@ export abstract class TileMediator<View extends TileBuildingScript = TileBuildin
       [NoteName.START_UPDATE_CONSTRUCTION_STATE]: this.ifNamed(this.showState),
       [NoteName.ROTATE_BUILDING_ON_MAP]: () => this.view.editMode && this.view.rotate(),
     }
-  }
-
-  override onRemove(): void {
-    super.onRemove()
-    clock.clearAll(this)
   }
 
   /** Shows whether the item is being built, is waiting for its last tap, or stands. */

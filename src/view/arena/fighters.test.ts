@@ -1,6 +1,5 @@
 import { describe, expect, test } from 'vitest'
 import type { Fighter, Player } from '../../../server/park/Player'
-import { ViewType } from '../../core/ViewType'
 import { clock, type Point, stage } from '../../engine'
 import type { List } from '../../kit'
 import { DinosaurInColosseumUtils } from '../../model/DinosaurInColosseumUtils'
@@ -11,14 +10,13 @@ import { find, startGame, words } from '../../testing/game'
 import { items, screen } from '../../testing/home'
 import { showItem } from '../../testing/map'
 import { pointOf } from '../../testing/screen'
+import { said, topKind } from '../../testing/windows'
 import type { UI_RankItem } from '../../ui'
 import { PopupManager } from '../windows/PopupManager'
 import { getQuickFormation } from './formation/quickFormation'
 
 const game = await startGame()
 
-const top = () => PopupManager.instance.getTop()?.type
-const said = (path: string) => words(find(path)).join('|')
 const beside = (name: string, x: number, y = 0): Point => ({ x: pointOf(name).x + x, y: pointOf(name).y + y })
 const maxHp = DinosaurInColosseumUtils.getDinosaurMaxHP
 
@@ -139,9 +137,9 @@ describe("a fighter's window", () => {
     expect(PlayerManager.instance.fightDinosaurInfo.get(model)?.skillLevel_2).toBe(1)
     await game.tap('levelUpBtn')
     await game.tap('yesBtn', 2500)
-    expect(top()).toBe(ViewType.dinosaurExploreWin)
+    expect(topKind()).toBe('dinosaurExploreWin')
     await game.tap(PopupManager.instance.getTop()!.script.ui.children.find(({ name }) => name.startsWith('close'))!, 2000)
-    expect(top()).toBeUndefined()
+    expect(topKind()).toBeUndefined()
     expect(screen()).toMatch(/Mode top/)
   })
 
@@ -155,7 +153,7 @@ describe("a fighter's window", () => {
     await game.tap('OneGoodShopWin/closeBtn')
     expect([said('addSkillPointBtn'), PlayerManager.instance.diamond]).toEqual(['20', 0])
     await game.tap('skillFrame1/skillLevelUpBtn')
-    expect([said('skillFrame1/skillName'), top()]).toEqual([expect.stringContaining('Lv.2'), ViewType.arenaTaskAchieveWin])
+    expect([said('skillFrame1/skillName'), topKind()]).toEqual([expect.stringContaining('Lv.2'), 'arenaTaskAchieveWin'])
     PopupManager.instance.removeTop()
     await game.play(1500)
     await game.tap('skillFrame1/skillLevelUpBtn', 300)
@@ -204,7 +202,7 @@ describe('the ranking', () => {
     await game.tap('recAwardPageBtn')
     expect(find('awardPanel')).toBeUndefined()
     await game.tap('ColosseumRankWin/closeBtn', 2000)
-    expect(top()).toBeUndefined()
+    expect(topKind()).toBeUndefined()
     expect(screen()).toMatch(/Mode top/)
   })
 })

@@ -1,15 +1,12 @@
 import { expect, test } from 'vitest'
-import { ViewType } from '../../core/ViewType'
 import { PlayerManager } from '../../model/PlayerManager'
 import { enterArena } from '../../testing/arena'
-import { find, startGame, words } from '../../testing/game'
+import { find, startGame } from '../../testing/game'
 import { awaitTarget, followStep, guideStep } from '../../testing/tutorial'
-import { PopupManager } from '../windows/PopupManager'
+import { said, topKind } from '../../testing/windows'
 
 const game = await startGame()
 
-const top = () => PopupManager.instance.getTop()?.type
-const said = (path: string) => words(find(path)).join('|')
 const begin = () => enterArena(game, { arenaTaught: false, formation: [0, 0, 0, 0] })
 
 /** Up to the fight that waits for its first tap. */
@@ -23,7 +20,7 @@ async function prepare(): Promise<void> {
   expect(guideStep()).toBe(203)
   await followStep(game)
   await followStep(game)
-  expect([guideStep(), top()]).toEqual([205, ViewType.dinosaurFightWin])
+  expect([guideStep(), topKind()]).toEqual([205, 'dinosaurFightWin'])
 }
 
 test('a newcomer is led through a fight that costs nothing, and then meets a real opponent', async () => {
@@ -42,7 +39,7 @@ test('a newcomer is led through a fight that costs nothing, and then meets a rea
     '211 612/792 1/498',
   ])
   await game.tap('resultPanel/close', 2000)
-  expect([guideStep(), top(), said('tips')]).toEqual([0, ViewType.dinosaurMatchingWin, '今日剩余挑战次数:5'])
+  expect([guideStep(), topKind(), said('tips')]).toEqual([0, 'dinosaurMatchingWin', '今日剩余挑战次数:5'])
   expect(said('panel_right/player_name')).not.toBe('酋长')
   expect([game.asked('/arena/fight'), game.asked('/arena/formation/setup'), PlayerManager.instance.honorValue]).toEqual([[], [], 100])
   expect(await game.saved()).toMatchObject({ arenaTaught: true, honour: 100, step: 0, formation: [0, 0, 0, 0] })
@@ -53,5 +50,5 @@ test('the fight goes on without taps and cannot be left early; going off to trai
   find('DinosaurFightWin/close')!.raise('tap')
   await game.until(() => guideStep() === 214, 90_000)
   await game.tap('strengthen')
-  expect([guideStep(), top()]).toEqual([0, ViewType.dinosaurExploreWin])
+  expect([guideStep(), topKind()]).toEqual([0, 'dinosaurExploreWin'])
 })

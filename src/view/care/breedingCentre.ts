@@ -46,11 +46,6 @@ export class BreedCenterWinMediator extends ShopMediator<BreedCenterWinScript> {
     this.hear(ViewEvent.SELECT, this.select)
   }
 
-  override onRemove(): void {
-    super.onRemove()
-    clock.clearAll(this)
-  }
-
   protected override answers(): Answers {
     return { ...super.answers(), [NoteName.UNLOCK_DATE_SLOT_OK]: this.drawSoon, [NoteName.UPDATE_BREEDER_CENTRE_VIEW]: this.drawSoon }
   }

@@ -11,8 +11,8 @@ import { find, shown, startGame, words } from '../../testing/game'
 import { screen, screens } from '../../testing/home'
 import { itemView } from '../../testing/map'
 import { lifted, pickUp } from '../../testing/placing'
-import { topKind, topUi } from '../../testing/shops'
 import { fieldsAsked, item, minutes, tapItem, tipsOf } from '../../testing/tiles'
+import { topKind, topUi } from '../../testing/windows'
 import type { UI_HatcheryCentreItem } from '../../ui'
 
 const game = await startGame({ park: 'empty' })

@@ -5,7 +5,6 @@ import type { Player } from '../../../server/park/Player'
 import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
-import { ViewType } from '../../core/ViewType'
 import { clock } from '../../engine'
 import type { Component, List } from '../../kit'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -19,6 +18,7 @@ import { canTouch, screen, screens } from '../../testing/home'
 import { switchOffers } from '../../testing/offers'
 import { fieldsAsked, minutes, tapItem, tipsOf, watchFlights } from '../../testing/tiles'
 import { fromDrawer, openChest, openCoinBonus, openGift, openPiggyBank, openRelease, raptor, young } from '../../testing/tours/events'
+import { topKind } from '../../testing/windows'
 import { QRCode } from '../common/QRCode'
 import { InviteSource } from '../shop/ShopWindowEvent'
 import { PopupManager } from '../windows/PopupManager'
@@ -33,14 +33,13 @@ afterEach(() => {
   Object.assign(game, { watchesVideos: true, seesDailyWindows: false })
 })
 
-const top = () => ViewType[PopupManager.instance.getTop()?.type ?? -1]
 const logged = () => game.heard(NoteName.EVENT_LOG).map((event) => (event as { name: string }).name)
 const begin = (events: Partial<Player['events']> = {}, fields: Partial<Player> = {}) =>
   game.restart('empty', { ...young, coins: 0, diamonds: 0, events: { ...blankEvents(), ...events }, ...fields })
 const bank = (coins: number, diamonds: number) => ({ bank: { id: 1, until: clock.now + dayLength, coins, diamonds } })
 
 function expectPark(): void {
-  expect([top(), screen()]).toEqual([undefined, screens.normal])
+  expect([topKind(), screen()]).toEqual([undefined, screens.normal])
 }
 
 describe('every day', () => {
@@ -48,7 +47,7 @@ describe('every day', () => {
     game.seesDailyWindows = true
     store.piggyBankAutoShowWhenLogin = false
     await begin(bank(2000, 0))
-    expect([top(), screen()]).toEqual(['activityAnnouncementWin', screens.window])
+    expect([topKind(), screen()]).toEqual(['activityAnnouncementWin', screens.window])
     expect(words().join()).toContain('每天来签到')
     await game.tap('system_tap')
     expect(words().join()).not.toContain('每天来签到')
@@ -57,7 +56,7 @@ describe('every day', () => {
     expect(words()).toContain('获得金币x1600')
     expect([store.coin, logged(), store.dailySignUnlcokGoods.at(-1)]).toEqual([1600, ['双倍领取登录奖励'], Model.beastPalace])
     await game.tap('yesBtn', guard)
-    expect(top()).toBe('piggyBankWin')
+    expect(topKind()).toBe('piggyBankWin')
     await game.tap('close')
     expectPark()
 
@@ -96,7 +95,7 @@ describe('every day', () => {
     game.send(NoteName.CHECK_DAILY_SIGN_WIN)
     await game.play(1000)
     await game.tap('close')
-    expect(top()).toBe(next)
+    expect(topKind()).toBe(next)
     await game.tap(close)
     expectPark()
   })
@@ -124,7 +123,7 @@ describe('every day', () => {
     await fromDrawer(game, 'dailySignBtn')
     game.watchesVideos = false
     await game.tap('getBtn', guard)
-    expect([top(), game.asked('/activity/dailySign')]).toEqual(['dailySignWin', []])
+    expect([topKind(), game.asked('/activity/dailySign')]).toEqual(['dailySignWin', []])
     game.watchesVideos = true
     await game.tap('getBtn')
     await game.tap('yesBtn', guard)
@@ -153,7 +152,7 @@ test('a full piggy bank opens when the game comes to the front, but not over a t
   const topInFront = async (arenaTaught: boolean) => {
     await enterArena(game, { arenaTaught, events: { ...blankEvents(), ...bank(2000, 0) } })
     game.send(NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT)
-    return top()
+    return topKind()
   }
   expect([await topInFront(false), await topInFront(true)]).toEqual(['dinosaurMatchingWin', 'piggyBankWin'])
 })
@@ -218,7 +217,7 @@ describe('coins', () => {
     await game.play(1000)
     expect(words(find('value'))).toEqual(['1234'])
     await game.tap('ad_btn', guard)
-    expect([top(), words(find('content')), store.coin]).toEqual(['alertGoldWin', ['1234'], 1234])
+    expect([topKind(), words(find('content')), store.coin]).toEqual(['alertGoldWin', ['1234'], 1234])
     await game.tap('yesBtn')
     expectPark()
   })

@@ -11,11 +11,11 @@ import { flawsIn } from '../../testing/flaws'
 import { type Game, startGame } from '../../testing/game'
 import { homeView } from '../../testing/home'
 import { switchOffers } from '../../testing/offers'
-import { topUi } from '../../testing/shops'
 import { selectModel } from '../../testing/tasks'
 import { visit } from '../../testing/tiles'
 import { dayIn2019 } from '../../testing/tours/dated'
 import { fromBuilding } from '../../testing/tours/steps'
+import { topUi } from '../../testing/windows'
 import type { UI_WinBase_4 } from '../../ui'
 
 let game: Game

@@ -12,16 +12,16 @@ import { find, startGame, words } from '../../testing/game'
 import { items, screen, screens } from '../../testing/home'
 import { answerTill, switchOffers, tapOffer, till, withoutChests } from '../../testing/offers'
 import { dragTo, layOut, offer, parkItems, pickUp } from '../../testing/placing'
-import { cellOf, enter, expectPark, topKind, topUi } from '../../testing/shops'
+import { cellOf, enter, expectPark } from '../../testing/shops'
 import { selectModel } from '../../testing/tasks'
 import { fieldsAsked, forest, plot, tapItem, tipsOf, visit } from '../../testing/tiles'
+import { said, topKind, topUi } from '../../testing/windows'
 import { PopupManager } from '../windows/PopupManager'
 
 const game = await startGame({ flags: ['--offers', 'yes'] })
 const player = PlayerManager.instance
 const raptor = 40002
 
-const said = () => words(topUi()).join('|')
 const closeAlert = () => game.tap('yesBtn', 2200)
 const house = () => parkItems().find(({ vo }) => vo.cfgId === Model.diamondHouse)
 const inTicker = (line: string) => game.until(() => words().join('').includes(line), 60_000)

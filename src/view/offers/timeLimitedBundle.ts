@@ -50,11 +50,6 @@ export class ActivityTimeLimitedBundleMediator extends WindowMediator<ActivityTi
     this.hear(purchaseBundle, this.buy)
   }
 
-  override onRemove(): void {
-    clock.clearAll(this)
-    super.onRemove()
-  }
-
   protected override answers(): Answers {
     return { [NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_CLEAR_LOOP]: () => clock.clearAll(this) }
   }

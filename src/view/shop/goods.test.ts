@@ -8,7 +8,8 @@ import { UnionManager } from '../../model/UnionManager'
 import { GetWinDataType, type GoodsData, UnionBuffType } from '../../model/vo'
 import { find, shown, startGame, words } from '../../testing/game'
 import { layOut, type Standing } from '../../testing/placing'
-import { cards, cellOf, cells, enter, type Shop, shelf, topKind, topUi } from '../../testing/shops'
+import { cards, cellOf, cells, enter, type Shop, shelf } from '../../testing/shops'
+import { topKind, topUi } from '../../testing/windows'
 
 const game = await startGame({ park: 'empty' })
 const config = GameConfigManager.instance

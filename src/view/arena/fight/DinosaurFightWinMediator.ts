@@ -28,11 +28,6 @@ export class DinosaurFightWinMediator extends WindowMediator<DinosaurFightWinScr
     this.relay(GuideEvent.next, NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
   }
 
-  override onRemove(): void {
-    super.onRemove()
-    clock.clearAll(this)
-  }
-
   protected override answers() {
     return { [NoteName.GUIDE_DONE_IN_ONE_CERTAIN_STEP]: (step: number) => this.view.showGuideOperation(step) }
   }

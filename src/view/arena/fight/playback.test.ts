@@ -9,6 +9,7 @@ import type { FightOutcome, HitEntry } from '../../../model/rules'
 import { Plat } from '../../../platform/Plat'
 import { enterArena, fighter } from '../../../testing/arena'
 import { find, shown, startGame, words } from '../../../testing/game'
+import { said } from '../../../testing/windows'
 import type { UI_DinosaurFightCell } from '../../../ui'
 import { PopupManager } from '../../windows/PopupManager'
 
@@ -16,7 +17,6 @@ const game = await startGame()
 
 const cell = (slot: number) => find(`slot${slot}`) as UI_DinosaurFightCell
 const health = (slot: number) => Number.parseInt(cell(slot).m_hpValue.text, 10)
-const said = (path: string) => words(find(path)).join('|')
 const untilResult = () => game.until(() => find('resultPanel'), 120_000)
 
 test.each([

@@ -57,11 +57,6 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
     this.relay(GuideEvent.next, NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
   }
 
-  override onRemove(): void {
-    super.onRemove()
-    clock.clearAll(this)
-  }
-
   protected override answers() {
     return {
       ...this.counters(PlayerEvent.UPDATE_DINOSAUR_FOOD),

@@ -1,24 +1,21 @@
 import { expect, test } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
-import { ViewType } from '../../../core/ViewType'
 import type { Component, List } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { dayLength, type Opponent } from '../../../model/rules'
 import { enterArena, fighter, foughtOut, openArena, team } from '../../../testing/arena'
 import { find, startGame, words } from '../../../testing/game'
-import { PopupManager } from '../../windows/PopupManager'
+import { said, topKind } from '../../../testing/windows'
 
 const game = await startGame({ flags: ['--neighbours', 'lively'] })
 const store = PlayerManager.instance
 
-const top = () => PopupManager.instance.getTop()?.type
-const said = (path: string) => words(find(path)).join('|')
 const lastReply = (path: string) => game.asked(path).at(-1)!.reply!
 const row = (index: number) => (find('DinosaurMatchingWin/list') as List).childAt(index) as Component
 const hurt = (health: number) => team.map((model) => fighter(model, 5, health))
 
 async function leaveFight(): Promise<void> {
-  await game.until(() => top() === ViewType.dinosaurFightWin)
+  await game.until(() => topKind() === 'dinosaurFightWin')
   await game.play(1000)
   await game.tap('DinosaurFightWin/close', 1500)
 }
@@ -48,7 +45,7 @@ test.each([
   await enterArena(game, fields())
   await game.tap('startFightBtn', 300)
   expect(words()).toContain(tip)
-  expect([top(), game.asked('/arena/fight')]).toEqual([ViewType.dinosaurMatchingWin, []])
+  expect([topKind(), game.asked('/arena/fight')]).toEqual(['dinosaurMatchingWin', []])
 })
 
 test('feeding takes the food that the button names; without it the kitchen opens', async () => {
@@ -56,7 +53,7 @@ test('feeding takes the food that the button names; without it the kitchen opens
   await enterArena(game, { ...lineUp(), fightFood: 1 })
   expect(said('feedbtn')).toBe('一键喂食|2')
   await game.tap('feedbtn')
-  expect(top()).toBe(ViewType.dinosaurKitchenWin)
+  expect(topKind()).toBe('dinosaurKitchenWin')
 
   await enterArena(game, { ...lineUp(), fightFood: 2 })
   await game.tap('feedbtn')
@@ -143,6 +140,6 @@ test('a fight whose reply comes while the window closes opens nothing over the p
   game.send(NoteName.COLOSSEUM_START_FIGHT, false)
   find('DinosaurMatchingWin/close')!.raise('tap')
   await game.play(2000)
-  expect(top()).toBeUndefined()
+  expect(topKind()).toBeUndefined()
   expect(store.fightDinosaurInfo.get(team[0])!.currentHP).toBe((lastReply('/arena/fight').leftHp as number[])[0])
 })

@@ -5,8 +5,9 @@ import { BuildingState } from '../../../model/rules'
 import { find, shown, startGame, words } from '../../../testing/game'
 import { items } from '../../../testing/home'
 import { pointOf } from '../../../testing/screen'
-import { shelf, topKind } from '../../../testing/shops'
+import { shelf } from '../../../testing/shops'
 import { tapNth } from '../../../testing/tours/care'
+import { topKind } from '../../../testing/windows'
 import { skillWords } from '../../common/skillWords'
 
 const game = await startGame()

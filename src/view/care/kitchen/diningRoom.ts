@@ -98,11 +98,6 @@ export class DinoDinnerWindowMediator extends WindowMediator<DinoDinnerWindowScr
     clock.frameLoop(refreshFrames, this, this.refresh)
   }
 
-  override onRemove(): void {
-    super.onRemove()
-    clock.clearAll(this)
-  }
-
   protected override answers(): Answers {
     return {
       [NoteName.GET_DINOSAUR_DINNER_WIN_DATA_OK]: (data: DinnerData) => this.view.initWithData(data),

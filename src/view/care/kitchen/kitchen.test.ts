@@ -4,9 +4,10 @@ import { clock } from '../../../engine'
 import { Model } from '../../../model/rules'
 import { find, startGame, words } from '../../../testing/game'
 import { screen, screens } from '../../../testing/home'
-import { shelf, topKind } from '../../../testing/shops'
+import { shelf } from '../../../testing/shops'
 import { fieldsAsked } from '../../../testing/tiles'
 import { fromBuilding } from '../../../testing/tours/steps'
+import { topKind } from '../../../testing/windows'
 import type { UI_DinosaurDinnerCell } from '../../../ui'
 
 const game = await startGame()

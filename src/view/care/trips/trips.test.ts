@@ -7,9 +7,10 @@ import { PlayerManager } from '../../../model/PlayerManager'
 import { DinosaurInColosseumStatus, Model } from '../../../model/vo'
 import { find, startGame, words } from '../../../testing/game'
 import { screen, screens } from '../../../testing/home'
-import { shelf, topKind } from '../../../testing/shops'
+import { shelf } from '../../../testing/shops'
 import { minutes } from '../../../testing/tiles'
 import { fromBuilding } from '../../../testing/tours/steps'
+import { topKind } from '../../../testing/windows'
 import type { UI_DinosaurExploreSelectItem } from '../../../ui'
 
 const game = await startGame()

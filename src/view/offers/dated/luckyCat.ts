@@ -127,11 +127,6 @@ export class ActivityLuckCatWinMediator extends WindowMediator<ActivityLuckCatWi
     this.hear(resumeLoop, this.startPolling)
   }
 
-  override onRemove(): void {
-    clock.clearAll(this)
-    super.onRemove()
-  }
-
   protected override answers(): Answers {
     return {
       [NoteName.ACTIVITY_LUCK_CAT_GET_ID_OK]: this.getActIdBack,

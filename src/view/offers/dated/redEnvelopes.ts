@@ -74,11 +74,6 @@ export class ActivityRedBagWinMediator extends WindowMediator<ActivityRedBagWinS
     this.hear(RedBagEvent.openRechargeWin, this.offerPurchase)
   }
 
-  override onRemove(): void {
-    clock.clearAll(this)
-    super.onRemove()
-  }
-
   protected override answers(): Answers {
     return {
       [NoteName.RED_BAG_GET_INFO_OK]: this.showShares,

@@ -29,11 +29,6 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
     this.hear(ChatWindowEvent.OpenDinosaurInfoWin, this.showDinosaur)
   }
 
-  override onRemove(): void {
-    clock.clearAll(this)
-    super.onRemove()
-  }
-
   protected override answers() {
     const { view } = this
     return {

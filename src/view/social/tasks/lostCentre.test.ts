@@ -9,8 +9,8 @@ import { ScheduleProxy } from '../../../model/ScheduleProxy'
 import { find, startGame, words } from '../../../testing/game'
 import { onMap, showItem } from '../../../testing/map'
 import { layOut, mode } from '../../../testing/placing'
-import { topKind } from '../../../testing/shops'
 import { selectModel } from '../../../testing/tasks'
+import { topKind } from '../../../testing/windows'
 import { SceneState } from '../../home/modes'
 
 const game = await startGame({ park: 'empty' })

@@ -11,8 +11,9 @@ import { BuildingState, DailyTaskTarget as Goal, Model } from '../../../model/ru
 import { Plat } from '../../../platform/Plat'
 import { find, startGame, words } from '../../../testing/game'
 import { layOut, mode, type Standing } from '../../../testing/placing'
-import { expectPark, topKind } from '../../../testing/shops'
+import { expectPark } from '../../../testing/shops'
 import { tapTask, taskRows } from '../../../testing/tasks'
+import { topKind } from '../../../testing/windows'
 import { SceneState } from '../../home/modes'
 
 const game = await startGame()

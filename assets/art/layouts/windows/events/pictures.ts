@@ -136,6 +136,7 @@ export const pictures: Record<string, Scene> = {
   calendarHeader: events.calendarHeader,
   coinPig: events.piggyBankHalf,
   hungryPig: events.piggyBankEmpty,
+  dinosaurGift: scene(300, 270, events.gift2.picture, place(236, 252, pose(fourLegged.Triceratops.baby), [-0.95, 0.95])),
   partyGround: events.festive2,
   gemPig: scene(320, 240, place(160, 220, gemPig())),
   diamondChest: scene(320, 320, place(160, 300, chest(true) + heap(gem, diamonds) + sparkle(60, -190, 13) + sparkle(-56, -178, 10))),

@@ -1,11 +1,8 @@
 import { signBoard } from '../../../buildings/sites'
-import { pose } from '../../../creature'
-import { fourLegged } from '../../../fourlegged'
 import { at } from '../../../iso'
 import { eggs, nest } from '../../../nature/eggs'
 import { curve, form, inked, line } from '../../../people/draw'
-import { events, type Scene } from '../../../scenes'
-import { balloon } from '../../../scenes/events/gifts'
+import type { Scene } from '../../../scenes'
 import { sparkle, star, times } from '../../../scenes/paint'
 import { circle, type Point, path, place } from '../../../svg'
 import { brown, free } from '../../../ui/free'
@@ -70,15 +67,7 @@ const stars = (count: number) =>
     return place(away * 25, Math.abs(away) * -3, inked(6, shape, brown) + inked(1.5, shape, '#ffe98a'))
   }).join('')
 
-/** Three balloons on their strings. */
-const balloons = (colours: readonly string[]) =>
-  [0, 1, 2].map((i) => balloon([-42, 40, 0][i], [-14, -26, -64][i], [0.9, 0.8, 1][i], colours[i])).join('')
-
 export const pictures: Record<string, Scene> = {
-  balloonsLeft: scene(190, 250, [95, 120], balloons(['#45b8f5', '#6ecb3c', '#f0553f'])),
-  balloonsRight: scene(190, 250, [95, 120], balloons(['#ff8fc0', '#ffc53d', '#b07cf0'])),
-  dinosaurGift: scene(300, 270, [0, 0], events.gift2.picture + place(236, 252, pose(fourLegged.Triceratops.baby), [-0.95, 0.95])),
-  party: scene(64, 64, [32, 32], free('party-popper', 58)),
   ...named(tips.map((name) => [`tip${name}`, scene(64, 64, [32, 32], waiting[name])])),
   tipBubble: { width: 76, height: 92, picture: bubble },
   tipFinished: { width: 76, height: 92, picture: bubble + circle(38, 37, 28, '#e2f7c9') + small('check', 58, 38, 37) },
