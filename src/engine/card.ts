@@ -1,4 +1,4 @@
-import { ImageSource, type Texture, type TextureSource, type WebGLRenderer } from 'pixi.js'
+import { ImageSource, type Texture, TexturePool, type TextureSource, type WebGLRenderer } from 'pixi.js'
 
 const bytesOf = ({ pixelWidth, pixelHeight }: TextureSource) => 4 * pixelWidth * pixelHeight
 
@@ -43,5 +43,7 @@ export class Card {
       bytes -= bytesOf(one)
       one.unload()
     }
+    // PixiJS keeps the textures of words that have gone, for the next ones.
+    if (bytes > this.room) TexturePool.clear()
   }
 }

@@ -36,6 +36,11 @@ export class Window extends UiObject {
     this.removeSelf()
   }
 
+  /** Off while it waits beyond the screen, so that its pictures can leave the graphics card. */
+  set isDrawn(value: boolean) {
+    this.node.view.renderable = value
+  }
+
   protected override fill(): void {
     this.pane?.resize(this.width, this.height)
   }

@@ -57,6 +57,7 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
   showWindow(done?: () => void): void {
     if (this.isClosed) return
     this.heading = 'in'
+    this.window.isDrawn = true
     this.ui.y = outOfView()
     this.slide(0, () => {
       this.isShowing = true
@@ -70,7 +71,7 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     if (this.isClosed) return
     this.heading = 'out'
     this.slide(outOfView(), () => {
-      this.isShowing = false
+      this.isShowing = this.window.isDrawn = false
       this.stayOutOfView()
       done?.()
       this.owner.raise(WindowBaseEvent.hideAniComplete)
