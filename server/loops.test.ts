@@ -10,8 +10,10 @@ import { flaws } from './testing/flaws'
 /** Rounds of several requests, with the clock standing. That no single request gives without end, the hostile test sees to. */
 
 const coinPacks = [...packs.values()].filter(({ shopType }) => shopType === 2)
+const [cakesForCoins, cakesForDiamonds] = moonOffers.values()
+const festivalRate = cakesForCoins.param / cakesForCoins.price / moonCakes.diamondsEach
 /** The most coins that a diamond buys. */
-const rate = Math.max(...coinPacks.map(({ num, price }) => num / price))
+const rate = Math.max(festivalRate, ...coinPacks.map(({ num, price }) => num / price))
 
 const sum = (amounts: number[]) => amounts.reduce((a, b) => a + b, 0)
 /** In coins, with what his things would sell for. */
@@ -38,25 +40,33 @@ interface Loop {
   time?: number
 }
 
+const calledOff = (trainId: number): Loop => ({
+  through: ['/arena/train/cancel'],
+  lap({ send }) {
+    send('/arena/train', { trainId, dinosaurId: dino })
+    send('/arena/train/cancel', { trainId })
+    send('/building/collect', item(dino))
+  },
+})
+
+/** Each does one thing, or what one step costs would hide what another brings. */
 const loops: Record<string, Loop> = {
-  'building, harvesting, storing and selling': {
-    through: ['/building/diamondfinish', '/store/takeout', '/building/collect', '/building/speedCollect', '/building/sell'],
+  'building in a hurry, harvesting and selling': {
+    through: ['/building/diamondfinish', '/building/collect', '/building/sell'],
     lap({ send }) {
       const { serid } = send('/building/buy', { goodsid: goodsOf.get(20019)!.goodsId, ...spot() })
-      for (const path of ['/building/diamondfinish', '/building/collect', '/store/putin']) send(path, item(serid))
-      send('/store/takeout', { ...item(serid), ...spot() })
-      for (const path of ['/building/collect', '/building/speedCollect', '/building/sell']) send(path, item(serid))
+      for (const step of ['diamondfinish', 'collect', 'sell']) send(`/building/${step}`, item(serid))
     },
   },
-  'trips that are called off or cut short': {
-    through: ['/arena/train/cancel', '/arena/train/diamondfinish'],
+  'harvesting what has been in the warehouse': {
+    through: ['/store/takeout', '/building/collect', '/building/speedCollect'],
     lap({ send }) {
-      const [trainId, end] = [1 + (++stamp % trips.size), stamp % 2 ? 'cancel' : 'diamondfinish']
-      send('/arena/train', { trainId, dinosaurId: dino })
-      send(`/arena/train/${end}`, { trainId })
-      send('/building/collect', item(dino))
+      send('/store/putin', item(dino))
+      send('/store/takeout', { ...item(dino), ...spot() })
+      for (const step of ['collect', 'speedCollect']) send(`/building/${step}`, item(dino))
     },
   },
+  ...Object.fromEntries([...trips.keys()].map((id) => [`calling trip ${id} off`, calledOff(id)])),
   'lost things without the wait': {
     through: ['/findtask/flushCD', '/findtask/complete'],
     lap({ send }) {
@@ -88,10 +98,8 @@ const loops: Record<string, Loop> = {
     through: ['/action/moon/exchange'],
     time: new Date(2019, 8, 10).getTime(),
     lap({ send }) {
-      for (const [exchangeId, { price }] of [...moonOffers].slice(0, 2)) {
-        send('/action/moon/buy', { num: Math.max(price, moonCakes.fewestBought) })
-        send('/action/moon/exchange', { exchangeId })
-      }
+      send('/action/moon/buy', { num: Math.max(cakesForDiamonds.price, moonCakes.fewestBought) })
+      send('/action/moon/exchange', { exchangeId: 2 })
     },
   },
   'founding a tribe and leaving it': {

@@ -22,5 +22,7 @@ export interface Habit {
   most?: number
   /** What is done to a player has its turns for each of them, from his first request on. All else has them once for the island. */
   isPersonal?: boolean
+  /** Without work it has no turn. For frequent ones: remembering each turn would make most polls of the chat write. */
+  hasWork?(desk: Desk): boolean
   run(turn: Turn): void
 }

@@ -13,11 +13,13 @@ const socialLevel = 3
 /** They don't press a player who lets so many requests wait. */
 const unanswered = 2
 
+const toNeighbours = { by: 'asked', from: neighbourIds[0], to: neighbourIds.at(-1) }
+
 const accepting: Habit = {
   name: 'accepting friends',
   every: thinkingTime,
+  hasWork: (desk) => desk.count(friendRequests, toNeighbours, 1) > 0,
   run({ desk, now }) {
-    const toNeighbours = { by: 'asked', from: neighbourIds[0], to: neighbourIds.at(-1) }
     for (const request of desk.select(friendRequests, toNeighbours, mostRequests * neighbourIds.length)) {
       if (request.at > now - thinkingTime) continue
       const [asked, asker] = [desk.find(request.asked), desk.find(request.asker)]

@@ -18,6 +18,7 @@ const movingIn: Habit = { name: 'moving in', run: ({ desk }) => desk.findAll(nei
 export function live(desk: Desk, playerId: number, isLively: boolean, all = habits) {
   const due = [movingIn, ...all]
     .filter(({ every }) => isLively || !every)
+    .filter(({ hasWork }) => hasWork?.(desk) ?? true)
     .flatMap((habit) => {
       const { turns } = habit.isPersonal ? desk.find(playerId)! : desk.openOrBlank(island)
       return takeTurns(habit, turns, desk.now).map((now) => ({ habit, now }))

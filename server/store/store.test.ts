@@ -2,7 +2,7 @@ import { readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import Database from 'libsql'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { players } from '../park/players'
-import { codeOf, enter, loginBody, ownFolder, post, startServer } from '../testing'
+import { codeOf, enter, loginBody, morning, ownFolder, post, startServer } from '../testing'
 import { flaws } from '../testing/flaws'
 import { ownServer } from '../testing/ownServer'
 import { atDesk } from './Desk'
@@ -87,6 +87,17 @@ test('a request that changes nothing writes nothing, also while fighters recover
   server.wait(60_000)
   expect(await park()).toMatchObject({ ret: 0 })
   expect(written()).toBe(before)
+})
+
+test('nor do the polls of the chat between the turns of lively neighbours', async () => {
+  const server = await ownServer('--neighbours', 'lively')
+  const { send } = await server.enter('ann')
+  const polled = async (second: number) => {
+    server.wait(morning + 1000 * second - server.now())
+    await send('/chat/getMsg', { channel: 1, maxId: 0, maxScrollMsgId: 0 })
+    return statSync(`${fileIn(server.data)}-wal`, { bigint: true }).mtimeNs
+  }
+  expect(await polled(1)).toBe(await polled(31))
 })
 
 test('two servers on one folder know the same sessions', async () => {
