@@ -4,19 +4,18 @@ import { NoteName } from '../../core/NoteName'
 import { SceneManager, SceneName } from '../../core/SceneManager'
 import { ViewMediator } from '../../core/ViewMediator'
 import { ViewType } from '../../core/ViewType'
-import { windows } from '../../core/windows'
+import { showTip, windows } from '../../core/windows'
 import { clock } from '../../engine'
 import { UnionManager } from '../../model/UnionManager'
 import { UnionButtonCallbackEvent as Click, type SelfUnionInfo, UnionActEvent, UnionSceneOperationType } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
 import { askForMessages } from './board'
-import { server, tip } from './common'
 import { type ActivityInfo, activityOf } from './contest/activityHall'
 import type { UnionSceneScript } from './UnionSceneScript'
 
 const lockTime = 2000
 
-const onlyAtHome = () => tip('回到公园后才能使用')
+const onlyAtHome = () => showTip('回到公园后才能使用')
 
 /** Opens the village's windows; some need a reply first. */
 export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
@@ -28,8 +27,8 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
 
   override onRegister(): void {
     const locked = {
-      [Click.CLICK_HALL]: () => server().getSelfUnionInfo(UnionActEvent.ENTER),
-      [Click.CLICK_ACTIVITY]: () => server().unionCustomAgreement(NetCommand.GetUnionActivityInfo),
+      [Click.CLICK_HALL]: () => this.server.getSelfUnionInfo(UnionActEvent.ENTER),
+      [Click.CLICK_ACTIVITY]: () => this.server.unionCustomAgreement(NetCommand.GetUnionActivityInfo),
       [Click.CLICK_ALTAR]: () => open(ViewType.ALTAR),
       [Click.CLICK_SHOP]: () => open(ViewType.UnionShop),
       [Click.CLICK_GIFT]: () => open(ViewType.unionGift),
@@ -38,7 +37,7 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
     for (const [event, act] of Object.entries(locked)) this.hear(event, () => this.lock() && act())
     // What these two windows allow depends on the player's job, which may have changed.
     for (const event of [Click.CLICK_TECH, Click.CLICK_BOARD])
-      this.hear(event, (purpose: UnionSceneOperationType) => server().unionCustomAgreement(NetCommand.GetSelfBaseUnionInfo, purpose))
+      this.hear(event, (purpose: UnionSceneOperationType) => this.server.unionCustomAgreement(NetCommand.GetSelfBaseUnionInfo, purpose))
     this.hear(Click.CLICK_BACK_HOME, () => this.sendNotification(NoteName.BACK_HOME))
     this.sendNotification(NoteName.REGISTER_UNION_CMD, true)
   }
@@ -57,7 +56,7 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
       [NoteName.ENTER_TECH]: (reply) => this.openWith(ViewType.TECH, reply),
       [NoteName.UNION_BOARD_OK]: (reply) => this.openWith(ViewType.unionBoard, reply),
       [NoteName.GET_UNION_ACTIVITY_INFO_OK]: (info: ActivityInfo) =>
-        activityOf(info) ? open(ViewType.unionActivity, info) : tip('当前没有活动'),
+        activityOf(info) ? open(ViewType.unionActivity, info) : showTip('当前没有活动'),
       // The chat offers these here too, but their commands live in the park.
       [NoteName.VISIT]: onlyAtHome,
       [NoteName.ADD_FRIEND]: onlyAtHome,
@@ -79,8 +78,8 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
 
   private askForWindow([, purpose]: [unknown, UnionSceneOperationType]): void {
     if (!this.lock()) return
-    if (purpose === UnionSceneOperationType.BOARD) askForMessages(UnionActEvent.ENTER)
-    else server().unionCustomAgreement(NetCommand.GetUnionSkillInfo, undefined, NoteName.UNION_OPERATE_FAIL, UnionActEvent.ENTER)
+    if (purpose === UnionSceneOperationType.BOARD) askForMessages(this.server, UnionActEvent.ENTER)
+    else this.server.unionCustomAgreement(NetCommand.GetUnionSkillInfo, undefined, NoteName.UNION_OPERATE_FAIL, UnionActEvent.ENTER)
   }
 
   private openHall(info: SelfUnionInfo): void {

@@ -3,7 +3,7 @@ import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { PlatConfig } from '../../core/PlatConfig'
 import { formatNumber, formatSecondToHHMMSS, getDateBySec } from '../../core/Utils'
-import { windows } from '../../core/windows'
+import { showTip, windows } from '../../core/windows'
 import { clock, storage } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { DonationType, donations } from '../../model/rules'
@@ -13,7 +13,6 @@ import { NetCommand } from '../../net/NetCommand'
 import type { UI_AltarWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
-import { server, tip } from './common'
 
 interface DonationInfo {
   donate: number
@@ -37,8 +36,10 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
   init(): void {
     const { ui } = this
     const player = PlayerManager.instance
-    this.onGuardedTap(ui.m_goldBtn, () => (player.coin < donations.coins ? tip('金币不足') : this.raise(UnionEvent.DonateGold)))
-    this.onGuardedTap(ui.m_diamondBtn, () => (player.diamond < this.diamondCost ? tip('钻石不足') : this.raise(UnionEvent.DonateDiamond)))
+    this.onGuardedTap(ui.m_goldBtn, () => (player.coin < donations.coins ? showTip('金币不足') : this.raise(UnionEvent.DonateGold)))
+    this.onGuardedTap(ui.m_diamondBtn, () =>
+      player.diamond < this.diamondCost ? showTip('钻石不足') : this.raise(UnionEvent.DonateDiamond),
+    )
     ui.m_freeDonateBtn.onTap(this, () => this.raise(UnionButtonCallbackEvent.CLICK_FREE_DONATE))
     ui.m_closeBtn.onTap(this, () => this.raise(UnionEvent.ALTAR_CLOSE))
     // There is no shop to lead to from here.
@@ -88,12 +89,14 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
 
 export class AltarWinMediator extends WindowMediator<AltarWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.DonateGold, () => donate(DonationType.coins))
-    this.hear(UnionEvent.DonateDiamond, () => donate(DonationType.diamonds))
-    this.hear(UnionButtonCallbackEvent.CLICK_FREE_DONATE, () => afterVideo('部落捐赠', donateFree, { param: '1', failed: alertNoVideo }))
+    this.hear(UnionEvent.DonateGold, () => this.donate(DonationType.coins))
+    this.hear(UnionEvent.DonateDiamond, () => this.donate(DonationType.diamonds))
+    this.hear(UnionButtonCallbackEvent.CLICK_FREE_DONATE, () =>
+      afterVideo('部落捐赠', () => this.donateFree(), { param: '1', failed: alertNoVideo }),
+    )
     this.relay(UnionEvent.ALTAR_CLOSE, NoteName.DISPOSE_ALL_WINDOW)
     this.hear(UnionEvent.ALTAR_CLOSE, () => windows.disposeAll())
-    server().unionCustomAgreement(NetCommand.GetDonateInfo, undefined, NoteName.UNION_OPERATE_FAIL, UnionActEvent.ENTER)
+    this.server.unionCustomAgreement(NetCommand.GetDonateInfo, undefined, NoteName.UNION_OPERATE_FAIL, UnionActEvent.ENTER)
   }
 
   protected override answers(): Answers {
@@ -105,11 +108,13 @@ export class AltarWinMediator extends WindowMediator<AltarWinScript> {
       [NoteName.UPDATE_PLAYER_INFO_DIAMOND]: () => view.displayDiamond(),
     }
   }
-}
 
-const donate = (type: DonationType) => server().unionCustomAgreement(NetCommand.DonateBuy, { type })
+  private donate(type: DonationType): void {
+    this.server.unionCustomAgreement(NetCommand.DonateBuy, { type })
+  }
 
-function donateFree(): void {
-  donate(DonationType.free)
-  storage.set(freeDay, today())
+  private donateFree(): void {
+    this.donate(DonationType.free)
+    storage.set(freeDay, today())
+  }
 }

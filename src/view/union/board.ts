@@ -5,10 +5,11 @@ import { isOfficer, unionRules } from '../../model/rules'
 import { UnionManager } from '../../model/UnionManager'
 import { type BoardMessage, UnionActEvent, UnionButtonCallbackEvent } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
+import type { PlayerOperationProxy } from '../../net/PlayerOperationProxy'
 import type { UI_boardItem, UI_UnionMessageBoard } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
-import { alert, confirm, isMe, server } from './common'
+import { alert, confirm, isMe } from './common'
 
 /** Newest first. */
 export interface NewMessages {
@@ -18,8 +19,8 @@ export interface NewMessages {
 const sendGuard = 1000
 
 /** Those that are newer than all that the board has shown. */
-export const askForMessages = (entry = UnionActEvent.REFRESH) =>
-  server().unionCustomAgreement(NetCommand.Board, { maxId: UnionManager.instance.maxBoardMessageId }, NoteName.UNION_OPERATE_FAIL, entry)
+export const askForMessages = (server: PlayerOperationProxy, entry = UnionActEvent.REFRESH) =>
+  server.unionCustomAgreement(NetCommand.Board, { maxId: UnionManager.instance.maxBoardMessageId }, NoteName.UNION_OPERATE_FAIL, entry)
 
 function timeWords(time: string): string {
   const date = new Date(time.replaceAll('-', '/'))
@@ -90,7 +91,7 @@ export class UnionMessageBoardWinMediator extends WindowMediator<UnionMessageBoa
 
   override onRegister(): void {
     this.hear(UnionButtonCallbackEvent.CLICK_SEND, (content: string) =>
-      server().unionCustomAgreement(NetCommand.SendMessage, { content }, NoteName.UNION_OPERATE_FAIL),
+      this.server.unionCustomAgreement(NetCommand.SendMessage, { content }, NoteName.UNION_OPERATE_FAIL),
     )
     this.hear(UnionButtonCallbackEvent.CLICK_DELETE, (id: number) => confirm('是否确认删除？', () => this.delete(id)))
   }
@@ -98,9 +99,9 @@ export class UnionMessageBoardWinMediator extends WindowMediator<UnionMessageBoa
   protected override answers(): Answers {
     return {
       [NoteName.REFRESH_UNION_BOARD_OK]: (reply) => this.view.refresh(reply),
-      [NoteName.SEND_MESSAGE_OK]: () => askForMessages(),
+      [NoteName.SEND_MESSAGE_OK]: () => askForMessages(this.server),
       [NoteName.DELETE_MESSAGE_OK]: () => {
-        askForMessages()
+        askForMessages(this.server)
         this.view.remove(this.deleted)
       },
     }
@@ -108,6 +109,6 @@ export class UnionMessageBoardWinMediator extends WindowMediator<UnionMessageBoa
 
   private delete(id: number): void {
     this.deleted = id
-    server().unionCustomAgreement(NetCommand.DeleteMessage, { id }, NoteName.UNION_OPERATE_FAIL)
+    this.server.unionCustomAgreement(NetCommand.DeleteMessage, { id }, NoteName.UNION_OPERATE_FAIL)
   }
 }

@@ -1,14 +1,8 @@
-import { Facade } from '../../core/facade'
-import { ProxyName } from '../../core/ProxyName'
 import { ViewType } from '../../core/ViewType'
-import { AlertErrorType, windows } from '../../core/windows'
+import { windows } from '../../core/windows'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 
 /** Small things that the tribe's screens share. */
-
-export const server = () => Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
-
-export const tip = (words: string) => windows.showNetErrorTips(AlertErrorType.other, words)
 
 export const alert = (words: string) => windows.openWindow(ViewType.alertWin, false, '提示', words)
 

@@ -1,21 +1,21 @@
 import { NoteName } from '../../core/NoteName'
 import { convertSecondToDayHour2 } from '../../core/Utils'
+import { showTip } from '../../core/windows'
 import { isOfficer, TechStatus } from '../../model/rules'
 import { UnionManager } from '../../model/UnionManager'
 import { UnionBuffType, UnionEvent } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
 import type { UI_TechInfoWin } from '../../ui'
+import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
-import { server, tip } from './common'
 import { type TechEntry, techFacts } from './techFacts'
-import { UnionWindowScript } from './UnionWindowScript'
 
 /** From this level on nothing more is offered. */
 const lastLevel = 9
 const plainNumbers = [UnionBuffType.ADD_MEMBER, UnionBuffType.DOG_TIME]
 
 /** One tech and its next level: all may vote for it, officers begin it. */
-export class UnionTechInfoWinScript extends UnionWindowScript<UI_TechInfoWin> {
+export class UnionTechInfoWinScript extends WindowBaseScript<UI_TechInfoWin> {
   readonly windowName = 'UnionTechInfoWin'
 
   init(tech: TechEntry): void {
@@ -41,7 +41,7 @@ export class UnionTechInfoWinScript extends UnionWindowScript<UI_TechInfoWin> {
   }
 
   private research(skillId: number, cost: number): void {
-    if (UnionManager.instance.guildDonate < cost) tip('积分不足')
+    if (UnionManager.instance.guildDonate < cost) showTip('积分不足')
     else this.decide(UnionEvent.RESEARCH, skillId)
   }
 
@@ -58,8 +58,8 @@ export class UnionTechInfoWinScript extends UnionWindowScript<UI_TechInfoWin> {
 
 export class UnionTechInfoWinMediator extends WindowMediator<UnionTechInfoWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.RESEARCH, (skillId: number) => server().unionCustomAgreement(NetCommand.SkillUpgrade, { skillId }))
-    this.hear(UnionEvent.VOTE, (skillId: number) => server().unionCustomAgreement(NetCommand.Vote, { skillId }))
+    this.hear(UnionEvent.RESEARCH, (skillId: number) => this.server.unionCustomAgreement(NetCommand.SkillUpgrade, { skillId }))
+    this.hear(UnionEvent.VOTE, (skillId: number) => this.server.unionCustomAgreement(NetCommand.Vote, { skillId }))
     this.relay(UnionEvent.TECH_REFRESH, NoteName.LAUNCH_REFRESH_UNION_TECH)
   }
 }

@@ -2,7 +2,7 @@ import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { convertSecondToDayHour2, formatNumber } from '../../core/Utils'
 import { ViewType } from '../../core/ViewType'
-import { windows } from '../../core/windows'
+import { showTip, windows } from '../../core/windows'
 import { clock } from '../../engine'
 import { TechStatus } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
@@ -11,7 +11,6 @@ import { UnionEvent } from '../../model/vo'
 import type { UI_TechItem, UI_TechWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
-import { tip } from './common'
 import { highestTechLevel, type TechEntry, techFacts } from './techFacts'
 
 export interface TechState {
@@ -65,8 +64,8 @@ export class UnionTechWinScript extends WindowBaseScript<UI_TechWin> {
 
   private openTech(_: UI_TechItem, index: number): void {
     const tech = this.techs[index]
-    if (tech.status === TechStatus.locked) tip('科技未解锁')
-    else if (tech.status === TechStatus.running) tip('科技升级中')
+    if (tech.status === TechStatus.locked) showTip('科技未解锁')
+    else if (tech.status === TechStatus.running) showTip('科技升级中')
     else windows.openWindow(ViewType.TECH_INFO, true, tech)
   }
 }

@@ -2,14 +2,13 @@ import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { formatNumber } from '../../../core/Utils'
 import { ViewType } from '../../../core/ViewType'
-import { windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { GameConfigManager, type UnionActivityDataConfig } from '../../../model/config'
 import { UnionManager } from '../../../model/UnionManager'
 import { UnionEvent } from '../../../model/vo'
 import type { UI_ActivityHall } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { tip } from '../common'
 import { LureScript } from './LureScript'
 
 export interface ActivityInfo {
@@ -82,7 +81,7 @@ export class UnionActivityScript extends WindowBaseScript<UI_ActivityHall> {
   }
 
   private lookInto({ id }: UnionActivityDataConfig, isReached: boolean): void {
-    if (!isReached) tip('目标未达成')
+    if (!isReached) showTip('目标未达成')
     this.raise(UnionEvent.CLICK_ACTIVITY_BOX, [id, isReached])
   }
 

@@ -4,9 +4,8 @@ import { formatNumber } from '../../../core/Utils'
 import { UnionButtonCallbackEvent } from '../../../model/vo'
 import { NetCommand } from '../../../net/NetCommand'
 import type { UI_UnionActivityAwardWin } from '../../../ui'
+import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { server } from '../common'
-import { UnionWindowScript } from '../UnionWindowScript'
 
 const kinds = [
   ['gold', 'ui://common/Hud_Coin'],
@@ -18,7 +17,7 @@ const kinds = [
 export type Contents = Partial<Record<(typeof kinds)[number][0], number>>
 
 /** What a box holds: to take, or only to look at. */
-export class UnionActivityRecScript extends UnionWindowScript<UI_UnionActivityAwardWin> {
+export class UnionActivityRecScript extends WindowBaseScript<UI_UnionActivityAwardWin> {
   readonly windowName = 'UnionActivityRecWin'
 
   init(boxId: number, canTake: boolean, contents: Contents): void {
@@ -41,7 +40,7 @@ export class UnionActivityRecScript extends UnionWindowScript<UI_UnionActivityAw
 export class UnionActivityRecMediator extends WindowMediator<UnionActivityRecScript> {
   override onRegister(): void {
     this.hear(UnionButtonCallbackEvent.CLICK_REC_BTN, (index: number) =>
-      server().unionCustomAgreement(NetCommand.RecUnionActivityAward, { index }),
+      this.server.unionCustomAgreement(NetCommand.RecUnionActivityAward, { index }),
     )
   }
 

@@ -10,7 +10,6 @@ import { NetCommand } from '../../../net/NetCommand'
 import type { UI_giftItem, UI_UnionGiftWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { server } from '../common'
 import { LureScript } from './LureScript'
 
 interface Gift {
@@ -79,9 +78,9 @@ export class UnionGiftScript extends WindowBaseScript<UI_UnionGiftWin> {
 
 export class UnionGiftMediator extends WindowMediator<UnionGiftScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.REC_GIFT, (id: number) => server().unionCustomAgreement(NetCommand.RecUnionGift, { id }))
-    this.hear(UnionEvent.DELETE_GIFT, () => server().unionCustomAgreement(NetCommand.DeleteUnionGift))
-    this.hear(UnionEvent.GET_MAX_GIFT, () => server().unionCustomAgreement(NetCommand.RecMaxUnionGift))
+    this.hear(UnionEvent.REC_GIFT, (id: number) => this.server.unionCustomAgreement(NetCommand.RecUnionGift, { id }))
+    this.hear(UnionEvent.DELETE_GIFT, () => this.server.unionCustomAgreement(NetCommand.DeleteUnionGift))
+    this.hear(UnionEvent.GET_MAX_GIFT, () => this.server.unionCustomAgreement(NetCommand.RecMaxUnionGift))
     this.reload()
   }
 
@@ -96,6 +95,6 @@ export class UnionGiftMediator extends WindowMediator<UnionGiftScript> {
 
   private reload(): void {
     this.view.openForbidden()
-    server().unionCustomAgreement(NetCommand.GetUnionGiftInfo)
+    this.server.unionCustomAgreement(NetCommand.GetUnionGiftInfo)
   }
 }

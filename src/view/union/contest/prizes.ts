@@ -1,9 +1,9 @@
 import { GameConfigManager } from '../../../model/config'
 import type { UI_awardItem, UI_UnionActivityRankWin } from '../../../ui'
-import { UnionWindowScript } from '../UnionWindowScript'
+import { WindowBaseScript } from '../../windows/WindowBaseScript'
 
 /** What each rank among the tribes brings. */
-export class UnionActivityRankScript extends UnionWindowScript<UI_UnionActivityRankWin> {
+export class UnionActivityRankScript extends WindowBaseScript<UI_UnionActivityRankWin> {
   readonly windowName = 'UnionActivityRankWin'
   private readonly prizes = [...GameConfigManager.instance.guildRankGiftConfig.values()]
 

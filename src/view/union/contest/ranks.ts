@@ -6,7 +6,7 @@ import { NetCommand } from '../../../net/NetCommand'
 import type { UI_listItem, UI_UnionRankWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { server, signUrl } from '../common'
+import { signUrl } from '../common'
 
 /** A tribe has a sign, a member a picture. */
 interface Ranked {
@@ -106,11 +106,11 @@ export class UnionRankMediator extends WindowMediator<UnionRankScript> {
 
   override onRegister(): void {
     this.hear(UnionEvent.REFRESH_UNION_RANK, (current: boolean, ofTribes: boolean) =>
-      server().unionCustomAgreement(ofTribes ? NetCommand.UnionActivityRankInfo : NetCommand.UnionRankInfo, { current }),
+      this.server.unionCustomAgreement(ofTribes ? NetCommand.UnionActivityRankInfo : NetCommand.UnionRankInfo, { current }),
     )
     this.hear(UnionEvent.LIKE, (rankIndex: number) => {
       this.curLikeId = rankIndex
-      server().unionCustomAgreement(NetCommand.RankLike, { rankIndex })
+      this.server.unionCustomAgreement(NetCommand.RankLike, { rankIndex })
     })
   }
 

@@ -1,3 +1,4 @@
+import { showTip } from '../../../core/windows'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { unionRules } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
@@ -6,7 +7,6 @@ import { Plat } from '../../../platform/Plat'
 import type { UI_CreateUnionWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { server, tip } from '../common'
 import { SignChoice } from '../SignChoice'
 
 interface Founding {
@@ -45,14 +45,14 @@ export class UnionCreateWinScript extends WindowBaseScript<UI_CreateUnionWin> {
     const wish = { name: this.ui.m_n6.m_name.text, intro: this.ui.m_n13.m_des.text, icon: this.sign.chosen }
     Plat.instance.sensitiveDetection([wish.name, wish.intro]).then(() => {
       const objection = objectionTo(wish)
-      if (objection) tip(objection)
+      if (objection) showTip(objection)
       else this.raise(UnionEvent.CREATE_UNION, wish)
-    }, tip)
+    }, showTip)
   }
 }
 
 export class UnionCreateWinMediator extends WindowMediator<UnionCreateWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.CREATE_UNION, (wish: Founding) => server().createUnion(wish))
+    this.hear(UnionEvent.CREATE_UNION, (wish: Founding) => this.server.createUnion(wish))
   }
 }

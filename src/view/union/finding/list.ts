@@ -2,14 +2,14 @@ import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { removeMoji } from '../../../core/Utils'
 import { ViewType } from '../../../core/ViewType'
-import { windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { KitEvent } from '../../../kit'
 import { unionMemberCap, unionRules } from '../../../model/rules'
 import { UnionEvent, type UnionVO } from '../../../model/vo'
 import type { UI_CreateOrJoinUnionWin, UI_UnionItem } from '../../../ui'
+import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { alert, server, signUrl, tip } from '../common'
-import { UnionWindowScript } from '../UnionWindowScript'
+import { alert, signUrl } from '../common'
 
 type Row = Required<UnionVO>
 
@@ -17,7 +17,7 @@ type Row = Required<UnionVO>
 const onTheWayIn = 0
 
 /** Tribes to join, for a player who has none. */
-export class UnionListWinScript extends UnionWindowScript<UI_CreateOrJoinUnionWin> {
+export class UnionListWinScript extends WindowBaseScript<UI_CreateOrJoinUnionWin> {
   readonly windowName = 'UnionListWin'
   private rows: readonly Row[] = []
 
@@ -58,12 +58,12 @@ export class UnionListWinScript extends UnionWindowScript<UI_CreateOrJoinUnionWi
 
 export class UnionListWinMediator extends WindowMediator<UnionListWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.REFRESH_UNION_INFO, () => server().requestUnionInfo())
-    this.hear(UnionEvent.SEARCH_UNION, (name: string) => server().searchUnion({ name }))
-    this.hear(UnionEvent.LOOK_UNION_INFO, (id: number) => server().getUnionInfo(id))
-    this.hear(UnionEvent.CLICK_JOIN_BTN, (id: number) => server().joinUnion({ id }))
+    this.hear(UnionEvent.REFRESH_UNION_INFO, () => this.server.requestUnionInfo())
+    this.hear(UnionEvent.SEARCH_UNION, (name: string) => this.server.searchUnion({ name }))
+    this.hear(UnionEvent.LOOK_UNION_INFO, (id: number) => this.server.getUnionInfo(id))
+    this.hear(UnionEvent.CLICK_JOIN_BTN, (id: number) => this.server.joinUnion({ id }))
     this.hear(UnionEvent.CREATE_UNION_BTN, this.goFounding)
-    server().requestUnionInfo()
+    this.server.requestUnionInfo()
   }
 
   protected override answers(): Answers {
@@ -77,11 +77,11 @@ export class UnionListWinMediator extends WindowMediator<UnionListWinScript> {
   private takeRows([rows, entry]: [Row[], number?]): void {
     if (entry === onTheWayIn) return
     this.view.refresh(rows)
-    if (rows.length === 0) tip('没有找到部落')
+    if (rows.length === 0) showTip('没有找到部落')
   }
 
   private joined({ directJoin }: { directJoin: boolean }): void {
-    if (directJoin) server().requestUnionInfo(onTheWayIn)
+    if (directJoin) this.server.requestUnionInfo(onTheWayIn)
     else if (this.view.isOnTop) alert('申请成功，等待批准')
   }
 

@@ -1,14 +1,14 @@
 import { changeName } from '../../../core/Utils'
 import { type SelfUnionInfo, UnionEvent } from '../../../model/vo'
 import type { UI_UnionInfoWin } from '../../../ui'
+import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { server, signUrl } from '../common'
-import { UnionWindowScript } from '../UnionWindowScript'
+import { signUrl } from '../common'
 
 export type UnionDetails = Pick<SelfUnionInfo, 'name' | 'guildLevel' | 'memberNum' | 'intro' | 'icon'> & { chiefNickname: string }
 
 /** A tribe from outside. */
-export class UnionInfoWinScript extends UnionWindowScript<UI_UnionInfoWin> {
+export class UnionInfoWinScript extends WindowBaseScript<UI_UnionInfoWin> {
   readonly windowName = 'UnionInfoWin'
 
   init({ name, guildLevel, chiefNickname, memberNum, intro, icon }: UnionDetails): void {
@@ -26,6 +26,6 @@ export class UnionInfoWinScript extends UnionWindowScript<UI_UnionInfoWin> {
 export class UnionInfoWinMediator extends WindowMediator<UnionInfoWinScript> {
   override onRegister(): void {
     this.hear(UnionEvent.CLOSE_LOOK_INFO, () => this.view.closeIfOnTop())
-    server().requestUnionInfo()
+    this.server.requestUnionInfo()
   }
 }

@@ -4,12 +4,11 @@ import { UnionJob } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
 import { UnionEvent } from '../../../model/vo'
 import type { UI_AppointmentWin } from '../../../ui'
+import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { server } from '../common'
-import { UnionWindowScript } from '../UnionWindowScript'
 
 /** The four jobs to choose from; the window's page is the chosen one. */
-export class UnionAppointWinScript extends UnionWindowScript<UI_AppointmentWin> {
+export class UnionAppointWinScript extends WindowBaseScript<UI_AppointmentWin> {
   readonly windowName = 'UnionAppointWin'
 
   init(userid: number): void {
@@ -32,7 +31,7 @@ export class UnionAppointWinScript extends UnionWindowScript<UI_AppointmentWin> 
 
 export class UnionAppointWinMediator extends WindowMediator<UnionAppointWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.SUB_APPOINTMENT, (fields: { userid: number; job: number }) => server().promotion(fields))
+    this.hear(UnionEvent.SUB_APPOINTMENT, (fields: { userid: number; job: number }) => this.server.promotion(fields))
   }
 
   protected override answers(): Answers {

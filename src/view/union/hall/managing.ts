@@ -1,12 +1,12 @@
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
+import { showTip } from '../../../core/windows'
 import { unionRules } from '../../../model/rules'
 import { UnionEvent } from '../../../model/vo'
 import { NetCommand } from '../../../net/NetCommand'
 import type { UI_ManagerListItem, UI_UnionManagerWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { server, tip } from '../common'
 
 interface Settings {
   levelLimit: number
@@ -76,10 +76,10 @@ export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerW
 
 export class ManagerUnionInfoWinMediator extends WindowMediator<ManagerUnionInfoWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.SAVE_MANAGER_INFO, (settings: Settings) => server().saveUnionManagerSet(settings))
-    this.hear(UnionEvent.CLEAR, () => server().unionCustomAgreement(NetCommand.ClearUnionRequest))
+    this.hear(UnionEvent.SAVE_MANAGER_INFO, (settings: Settings) => this.server.saveUnionManagerSet(settings))
+    this.hear(UnionEvent.CLEAR, () => this.server.unionCustomAgreement(NetCommand.ClearUnionRequest))
     for (const event of [UnionEvent.AGREE, UnionEvent.DEFUSE])
-      this.hear(event, (answer: { userid: number; agree: boolean }) => server().joinResponse(answer))
+      this.hear(event, (answer: { userid: number; agree: boolean }) => this.server.joinResponse(answer))
     this.reload()
   }
 
@@ -88,11 +88,11 @@ export class ManagerUnionInfoWinMediator extends WindowMediator<ManagerUnionInfo
       [NoteName.GET_REQ_LIST_OK]: (reply) => this.view.refreshWin(reply),
       [NoteName.AGREE_OK]: this.reload,
       [NoteName.CLEAR_OK]: this.reload,
-      [NoteName.MODIFY_SETUP_OK]: () => tip('保存成功'),
+      [NoteName.MODIFY_SETUP_OK]: () => showTip('保存成功'),
     }
   }
 
   private reload(): void {
-    server().getReqList()
+    this.server.getReqList()
   }
 }

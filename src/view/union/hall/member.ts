@@ -3,7 +3,7 @@ import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { SceneManager, SceneName } from '../../../core/SceneManager'
 import { ViewType } from '../../../core/ViewType'
-import { windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { UnionJob } from '../../../model/rules'
@@ -12,15 +12,15 @@ import { UnionEvent, type UnionMember } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import type { UI_UnionOpratWin } from '../../../ui'
 import { PopupManager } from '../../windows/PopupManager'
+import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { alert, confirm, isMe, server, tip } from '../common'
-import { UnionWindowScript } from '../UnionWindowScript'
+import { alert, confirm, isMe } from '../common'
 
 /** From the tap until the window with the jobs comes. */
 const appointDelay = 500
 
 /** What can be done with one member; with oneself, only leaving. */
-export class UnionOpratWinScript extends UnionWindowScript<UI_UnionOpratWin> {
+export class UnionOpratWinScript extends WindowBaseScript<UI_UnionOpratWin> {
   readonly windowName = 'UnionOpratWin'
 
   init({ userid, nickname, level, job, image }: UnionMember): void {
@@ -50,8 +50,10 @@ export class UnionOpratWinScript extends UnionWindowScript<UI_UnionOpratWin> {
 
 export class UnionOpratWinMediator extends WindowMediator<UnionOpratWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.FORCE_OUT, (userid: number) => confirm('是否踢出?', () => server().forceExit({ userid }), { hidesBelow: false }))
-    this.hear(UnionEvent.LEAVE, () => server().exitUnion())
+    this.hear(UnionEvent.FORCE_OUT, (userid: number) =>
+      confirm('是否踢出?', () => this.server.forceExit({ userid }), { hidesBelow: false }),
+    )
+    this.hear(UnionEvent.LEAVE, () => this.server.exitUnion())
     this.hear(UnionEvent.ADD_FRIEND, (userid: number) => this.facade.retrieveProxy(ProxyName.SOCIAL_PROXY).addFriend(String(userid)))
     this.hear(UnionEvent.APPOINTMENT, (userid: number) => clock.delay(appointDelay, () => openJobs(userid)))
     this.hear(UnionEvent.VISIT, visit)
@@ -61,7 +63,7 @@ export class UnionOpratWinMediator extends WindowMediator<UnionOpratWinScript> {
     return {
       [NoteName.ADD_FRIEND_OK]: () => this.view.isOnTop && alert('申请已发送'),
       // The window stays, and hides the list that he has gone from.
-      [NoteName.FORCE_EXIT_OK]: () => tip('已踢出部落'),
+      [NoteName.FORCE_EXIT_OK]: () => showTip('已踢出部落'),
       [NoteName.EXIT_UNION_OK]: () => {
         UnionManager.instance.unionId = 0
         this.sendNotification(NoteName.BACK_HOME)

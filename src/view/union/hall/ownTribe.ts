@@ -9,7 +9,7 @@ import { type SelfUnionInfo, UnionActEvent, UnionEvent, type UnionMember } from 
 import type { UI_LogListItem, UI_MemberInfoListItem, UI_SelfUnionInfoWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { server, signUrl } from '../common'
+import { signUrl } from '../common'
 import { drawLogRow, type LogEntry } from './logLine'
 
 /** The player's tribe with its members, and over it the log. */
@@ -70,7 +70,7 @@ export class SelfUnionInfoWinScript extends WindowBaseScript<UI_SelfUnionInfoWin
 
 export class SelfUnionInfoWinMediator extends WindowMediator<SelfUnionInfoWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.DAILY_RECORD, () => server().requestDailyRecord())
+    this.hear(UnionEvent.DAILY_RECORD, () => this.server.requestDailyRecord())
     this.hear(UnionEvent.OPEN_OPERATE_WIN, (member: UnionMember) => windows.openWindow(ViewType.unionOperateWin, true, member))
     this.hear(UnionEvent.MANAGER_UNION, this.manage)
     this.reload()
@@ -87,7 +87,7 @@ export class SelfUnionInfoWinMediator extends WindowMediator<SelfUnionInfoWinScr
   }
 
   private reload(): void {
-    server().getSelfUnionInfo(UnionActEvent.REFRESH)
+    this.server.getSelfUnionInfo(UnionActEvent.REFRESH)
   }
 
   private manage(): void {

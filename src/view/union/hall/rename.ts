@@ -1,18 +1,18 @@
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
+import { showTip } from '../../../core/windows'
 import { unionRules } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
 import { UnionEvent, type UnionVO } from '../../../model/vo'
 import type { UI_ChangeNameWin } from '../../../ui'
+import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-import { server, tip } from '../common'
 import { SignChoice } from '../SignChoice'
-import { UnionWindowScript } from '../UnionWindowScript'
 
 type Looks = Pick<UnionVO, 'name' | 'icon'>
 
 /** The chief changes name and sign. */
-export class ChangeUnionNameWinScript extends UnionWindowScript<UI_ChangeNameWin> {
+export class ChangeUnionNameWinScript extends WindowBaseScript<UI_ChangeNameWin> {
   readonly windowName = 'ChangeUnionNameWin'
 
   override onEnable(): void {
@@ -31,7 +31,7 @@ export class ChangeUnionNameWinMediator extends WindowMediator<ChangeUnionNameWi
   override onRegister(): void {
     this.hear(UnionEvent.SAVE_INFO, (looks: Looks) => {
       this.sent = looks
-      server().saveUnionInfo(looks)
+      this.server.saveUnionInfo(looks)
     })
   }
 
@@ -39,7 +39,7 @@ export class ChangeUnionNameWinMediator extends WindowMediator<ChangeUnionNameWi
     return {
       [NoteName.UNION_MODIFY_INFO_OK]: this.saved,
       // A refused name is told with the same code as in founding.
-      [NoteName.CREATE_UNION_FAIL]: () => tip('这个名称不能用，换一个吧'),
+      [NoteName.CREATE_UNION_FAIL]: () => showTip('这个名称不能用，换一个吧'),
     }
   }
 
