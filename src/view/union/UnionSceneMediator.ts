@@ -44,7 +44,6 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
 
   override onRemove(): void {
     super.onRemove()
-    clock.clearAll(this)
     this.sendNotification(NoteName.REGISTER_UNION_CMD, false)
   }
 

@@ -31,14 +31,13 @@ import {
   tapBuilding,
   theirs,
 } from '../../testing/union'
-import { topKind, topUi } from '../../testing/windows'
+import { said, topKind, topUi } from '../../testing/windows'
 import type { UI_AppointmentWin, UI_boardItem, UI_listItem, UI_UnionItem } from '../../ui'
 import { progressOf } from './contest/activityHall'
 
 const game = await startGame()
 const tribe = UnionManager.instance
 const player = PlayerManager.instance
-const said = () => words(topUi()).join('|')
 const write = (field: string, text: string) => Object.assign(find(field) as TextInput, { text })
 const last = (path: string) => game.asked(path).at(-1)!
 
