@@ -272,3 +272,22 @@ test('without a host that logs in, the request ends; a revenge and an event are 
   ])
   expect(server.notes).toEqual([])
 })
+
+test('once another park has been asked for, only what was paid is still told', async () => {
+  let arrive = () => {}
+  const line = new Promise<void>((resolve) => (arrive = resolve))
+  server.answer = async (path) => {
+    if (path === NetCommand.VisitFriend) return { ret: 0 }
+    await line
+    return path === NetCommand.CollectCoin ? new Error('lost') : { ret: 0, gold: path === NetCommand.UpgradeDinosaur ? 5 : undefined }
+  }
+  proxy.upgradeDinosaur(40001)
+  proxy.collectCoin(20019, 0, 7)
+  void proxy.send(() => ({ to: NetCommand.WxShare, insists: true }))
+  proxy.getVisitFriendInfo(1001)
+  await settled()
+  arrive()
+  await settled()
+  expect(server.names()).toEqual([NoteName.GET_VISIT_FRIEND_INFO_OK, NoteName.SHARE_WX_OK])
+  expect([server.player.coin, server.shown]).toEqual([100, []])
+})

@@ -1,7 +1,7 @@
 import { AlertErrorType, windows } from '../core/windows'
 import { clock } from '../engine'
 import { UnionActEvent } from '../model/vo'
-import { applyCommonFields } from './commonFields'
+import { applyCommonFields, wholeParks } from './commonFields'
 import { NetCommand } from './NetCommand'
 import { expired, framesToNextTry, NetProxy } from './NetProxy'
 import { operations, type Request, replyRules } from './operations'
@@ -20,21 +20,29 @@ const pauseAfterQuick = 200
 
 /** Has a method for every server operation. None of them returns anything: what comes of it is told in notifications. */
 export class PlayerOperationProxy extends (NetProxy as new (name: string) => NetProxy & Methods) {
+  private parksAsked = 0
+
   /** The request is made anew each time it is sent. */
-  async send(operation: () => Request): Promise<void> {
+  async send(operation: () => Request, isRepeat = false): Promise<void> {
     const request = operation()
+    if (wholeParks.includes(request.to) && !isRepeat) this.parksAsked++
+    const park = this.parksAsked
+    // The player has gone on to another park: a friend's would take the news for its own, and his own comes with it already.
+    const isOutdated = () => park !== this.parksAsked && !request.insists
+    const repeat = () => clock.delayFrames(framesToNextTry, () => this.send(operation, true))
     const start = clock.now
     let reply: Reply | undefined
     try {
       reply = await this.xhr_post(request.to, request.fields)
     } catch {
       request.settled?.(false)
+      if (isOutdated()) return
       tellSilence(request)
-      if (request.insists) clock.delayFrames(framesToNextTry, () => this.send(operation))
+      if (request.insists) repeat()
       return this.tellFailure(request)
     }
     request.settled?.(true)
-    if (request.unread) return
+    if (request.unread || isOutdated()) return
     if (!reply) tellSilence(request)
     if (request.pause) {
       // Only the notification waits: late totals would overwrite those of a later reply.
@@ -44,7 +52,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     }
     const outcome = await this.parseRespectiveData(request.to, reply, request.extra, request.entry)
     const isDueAgain = outcome === 'again' ? !request.once : outcome === 'over' && request.insists
-    if (isDueAgain) clock.delayFrames(framesToNextTry, () => this.send(operation))
+    if (isDueAgain) repeat()
     if ((outcome === 'refused' || outcome === 'over') && request.awaited) this.tellFailure(request)
     if (outcome === 'refused' && request.refused) this.sendNotification(request.refused, request.extra)
   }

@@ -23,7 +23,7 @@ const totals = {
 type Total = keyof typeof totals
 
 /** These bring a whole park, with totals of its own. */
-const wholeParks: readonly string[] = [NetCommand.GetUserInfo, NetCommand.VisitFriend]
+export const wholeParks: readonly string[] = [NetCommand.GetUserInfo, NetCommand.VisitFriend]
 
 const isGiven = (value: unknown) => value !== undefined && value !== null
 

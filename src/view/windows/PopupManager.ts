@@ -7,7 +7,7 @@ import { Shade } from '../../kit'
 import { Plat } from '../../platform/Plat'
 import { UI_HomeErrorTipsWin, UI_HomeErrorTipsWithImageWin } from '../../ui'
 import { HomeErrorTipsScript, HomeErrorTipsWithImageScript } from '../dialogs/floatingTips'
-import { buildWindow, factsOf, type ViewVO, type WindowRows } from './factory'
+import { buildWindow, factsOf, mediate, type ViewVO, type WindowRows } from './factory'
 
 /** Between a window's leaving and what follows it. */
 const pause = 100
@@ -37,6 +37,7 @@ export class PopupManager implements Windows {
     if (hasNativeAd(kind)) Plat.instance.showNativeAd()
     if (hidesBelow(opened)) this.getTop()?.script.hideWindow()
     this.viewList.push(opened)
+    opened.view.once(EngineEvent.removed, this, this.reviveTwin, kind)
     opened.view.show()
     opened.script.showWindow()
     notify(NoteName.WINDOW_OPENED, kind)
@@ -133,6 +134,12 @@ export class PopupManager implements Windows {
     const index = this.viewList.indexOf(window)
     const above = this.viewList.at(index + 1)
     if (index >= 0 && !(above && hidesBelow(above))) window.script.showWindow()
+  }
+
+  /** A window that has waited below another of its kind would do nothing without a mediator, not even bring the panels back. */
+  private reviveTwin(kind: ViewType): void {
+    const twin = this.viewList.findLast(({ type }) => type === kind)
+    if (twin) mediate(kind, this.rows[kind]!, twin.script)
   }
 
   private pop(): ViewVO | undefined {

@@ -47,9 +47,16 @@ export function buildWindow(type: ViewType, row: WindowRow, secondLayer: boolean
   const script = view.node.attach(row.script)
   const init = () => row.init?.(script, secondLayer, ...(args as never[]))
   if (facts.initFirst) init()
-  if (facts.mediator) Facade.instance.registerMediator(new (row.mediator ?? WindowMediator)(facts.mediator, script))
+  mediate(type, row, script)
   if (!facts.initFirst) init()
   return { type, view, script }
+}
+
+/** Gives a window its mediator, unless it has it. A kind has one at a time, so a second window takes the first one's. */
+export function mediate(type: ViewType, row: WindowRow, script: WindowBaseScript): void {
+  const name = factsOf(type)!.mediator
+  if (!name || Facade.instance.retrieveMediator(name)?.view === script) return
+  Facade.instance.registerMediator(new (row.mediator ?? WindowMediator)(name, script))
 }
 
 function place(view: Window, facts: KindFacts): void {

@@ -17,9 +17,9 @@ export class Offers extends Duty {
       // Whoever sends it may still close his windows.
       [NoteName.MONTH_CARD_PROMPT]: (why) => clock.frameOnce(1, this, this.popUp, ViewType.monthCardPrompt, why),
       [NoteName.GET_MONTH_CARD_DIAMOND]: () => this.server.getMonthCardDiamond(),
-      [NoteName.REQUEST_MONTH_CARD_DATA_OK]: () => this.offerHouse(ViewType.monthCardWin, this.getMonthCardWinOpen()),
-      [NoteName.REQUEST_MONTH_CARD_EXP_DATA_OK]: (trial) => this.offerHouse(ViewType.monthCardExpWin, trial),
-      [NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN]: this.limitedDinosaurBought,
+      [NoteName.REQUEST_MONTH_CARD_DATA_OK]: () => this.offerToPlace(ViewType.monthCardWin, this.getMonthCardWinOpen()),
+      [NoteName.REQUEST_MONTH_CARD_EXP_DATA_OK]: (trial) => this.offerToPlace(ViewType.monthCardExpWin, trial),
+      [NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN]: () => this.offerToPlace(ViewType.timeLimitActivityWin),
     }
   }
 
@@ -32,9 +32,10 @@ export class Offers extends Duty {
     }
   }
 
-  /** A late reply may find the player in a friend's park, where he can't place it. */
-  private offerHouse(kind: ViewType, argument: unknown): void {
-    if (!this.view.inOthersHome) this.popUp(kind, argument)
+  /** A late reply may find the player on a visit, or with his hands full, so that he can't place it. The drawer's button leads to it later. */
+  private offerToPlace(kind: ViewType, argument?: unknown): void {
+    const isBusy = [SceneState.EditingMode, SceneState.MiniGameMode].includes(this.view.getCurFSMStatus())
+    if (!this.view.inOthersHome && !isBusy) this.popUp(kind, argument)
   }
 
   private get hasStatue(): boolean {
@@ -49,14 +50,9 @@ export class Offers extends Duty {
   private monthCardBought(): void {
     // The card has opened this slot, so its row mustn't come back with the panels.
     if (this.view.selection.land && this.view.selection.needsInvitation) this.view.clearSelectedStatus()
-    if (!this.hasStatue) this.offerHouse(ViewType.monthCardWin, MonthCardPage.build)
+    if (!this.hasStatue) this.offerToPlace(ViewType.monthCardWin, MonthCardPage.build)
     this.player.store.isMonthCardEffective = true
     clock.once(10, this, () => this.view.showVip())
-  }
-
-  /** The reply may find the player on a visit, or with something else in his hand. The drawer's button leads to it later. */
-  private limitedDinosaurBought(): void {
-    if (!this.view.inOthersHome && this.view.getCurFSMStatus() !== SceneState.EditingMode) this.popUp(ViewType.timeLimitActivityWin)
   }
 
   private freeDiamondClick(): void {

@@ -111,6 +111,14 @@ test('where month cards are sold, a shortage asks for their prompt instead', asy
   expect(screen()).toBe(screens.normal)
 })
 
+test('a late reply offers nothing to place while something is being placed', async () => {
+  await begin()
+  await offer([daisy, SHOP])
+  game.send(NoteName.REQUEST_MONTH_CARD_DATA_OK)
+  await game.play(1200)
+  expect([popups.getViewSize(), screen()]).toEqual([0, screens.editing])
+})
+
 test('when the selection has gone behind an alert, its button leads to the normal mode', async () => {
   await begin({ level: 1, items: items(20001) })
   await select(1)

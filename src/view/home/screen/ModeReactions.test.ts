@@ -174,7 +174,7 @@ test('a building can be selected again after something else has ended its select
   expect(mode()).toBe(SelectedMode)
 })
 
-test('a pop-up mode without a window is reported once, and a tap on the park ends it', async () => {
+test('a pop-up mode without a window is reported once, and ends by itself', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
   game.send(NoteName.ENTER_POPWINDOW_MODE)
   PopupManager.instance.openWindow(ViewType.settingWin)
@@ -183,10 +183,9 @@ test('a pop-up mode without a window is reported once, and a tap on the park end
   await game.play(1500)
   expect(warn).not.toHaveBeenCalled()
   await game.play(5000)
-  expect([mode(), warn.mock.calls.length]).toEqual([PopWindowMode, 1])
+  expect([mode(), warn.mock.calls.length]).toEqual([NormalMode, 1])
   warn.mockRestore()
-  await game.tap(await showItem(game, stegosaurus))
-  expect(panelsInReach()).toEqual(panelsOf[SelectedMode])
+  expect(panelsInReach()).toEqual(panelsOf[NormalMode])
 })
 
 test('no button sends the panels away without a window', async () => {

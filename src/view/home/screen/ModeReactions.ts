@@ -136,10 +136,12 @@ export class ModeReactions {
     this.home.owner.raise(hasLostSelection ? ButtonOperationEvent.BackToNormalStatus : ButtonOperationEvent.QuitPopWinMode)
   }
 
-  /** Only tells the developer: whoever closes the last window has to bring the panels back, as a tap on the park does. */
+  /** Whoever closes the last window has to bring the panels back. If he hasn't, the developer is told, and the player gets them anyway. */
   private watchWindows(): void {
     this.framesIdle = this.current === PopWindowMode && !windows.getViewSize() ? this.framesIdle + 1 : 0
-    if (this.framesIdle === framesWithoutWindow) console.warn('The home screen was left in the pop-up mode without a window.')
+    if (this.framesIdle !== framesWithoutWindow) return
+    console.warn('The home screen was left in the pop-up mode without a window.')
+    this.leavePopWindowMode()
   }
 }
 

@@ -31,6 +31,16 @@ test('achieved tasks are shown one by one, each once and an unknown one not at a
   expect([windows.getViewSize(), screen()]).toEqual([0, screens.normal])
 })
 
+test('a popup that a later reply has covered with another still gives the screen back', async () => {
+  for (const task of [3, 4]) {
+    applyTaskProgress(achieved(task))
+    await game.play(1200)
+  }
+  await game.tap('sureBtn')
+  await game.tap('sureBtn')
+  expect([windows.getViewSize(), screen()]).toEqual([0, screens.normal])
+})
+
 test('over a window the popup takes its place and gives it back; what was queued quietly comes when all windows close', async () => {
   await game.tap('shop')
   applyTaskProgress(achieved(3))
