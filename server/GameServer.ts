@@ -18,12 +18,16 @@ import { handInPoints } from './union/contest'
 export class GameServer {
   readonly store: Store
 
-  constructor(readonly settings: Settings) {
+  constructor(
+    readonly settings: Settings,
+    /** Tests bring a time that stands still. */
+    private readonly time = () => Date.now() + settings.clock,
+  ) {
     this.store = new Store(settings.data)
   }
 
   get now() {
-    return Date.now() + this.settings.clock
+    return this.time()
   }
 
   answer(path: string, body: string): object {

@@ -79,10 +79,7 @@ test('a process that is killed in the middle of an act of two players or of a tr
     '/arena/fight': { speedFeed: false },
   }
   const doomed = await Promise.all(Object.keys(acts).map(() => startBeside(server, 2)))
-  // The fighters' rest is counted by the clock, and never saved by itself.
-  const start = server.now()
   const records = () => {
-    server.wait(start - server.now())
     return server.desk(everything)
   }
   for (const [i, [path, fields]] of Object.entries(acts).entries()) {

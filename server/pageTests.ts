@@ -15,16 +15,17 @@ import { seatOf, tribes } from './union/Tribe'
 /** For tests that run the game in a page: a server for each test file, whose time is the page's. */
 
 const servers = new Map<string, GameServer>()
+/** The time of the page whose request is being answered. */
+let pageTime = 0
 
 export function open(test: string, flags: string[]) {
   close(test)
-  servers.set(test, new GameServer(readSettings(['--data', ownFolder(), ...flags])))
+  servers.set(test, new GameServer(readSettings(['--data', ownFolder(), ...flags]), () => pageTime))
 }
 
 export function ask(test: string, path: string, body: string, now: number) {
-  const server = servers.get(test)!
-  server.settings.clock = now - Date.now()
-  return server.answer(path, body)
+  pageTime = now
+  return servers.get(test)!.answer(path, body)
 }
 
 export const answeredPaths = () => Object.keys({ ...doors, ...endpoints })

@@ -48,8 +48,8 @@ export const morning = Date.UTC(2026, 5, 10, 2)
 export async function startServer(...flags: string[]) {
   const data = ownFolder()
   const settings = readSettings(['--data', data, '--park', 'empty', '--neighbours', 'quiet', ...flags])
-  settings.clock += morning - Date.now()
-  const game = new GameServer(settings)
+  let now = morning
+  const game = new GameServer(settings, () => now)
   const http = createHttp(settings, game)
   /** Looks at records, or changes them, behind the game's back. */
   const desk = <T>(work: (desk: Desk) => T) => atDesk(game.store, game.now, work)
@@ -65,7 +65,7 @@ export async function startServer(...flags: string[]) {
     change: ({ userId }: Partial<Answer>, fields: Partial<Player>) => desk((open) => Object.assign(open.find(Number(userId))!, fields)),
     /** Lets time pass on the server. */
     wait: (ms: number) => {
-      settings.clock += ms
+      now += ms
     },
     close: async () => {
       await http.close()

@@ -92,6 +92,7 @@ test('a loaded park shows who is hungry, who has a gift and who is on a date', a
 test("the main building answers in the own park only; a friend's park offers coins and no selection", async () => {
   await layOut(game, [])
   const tapMainBuilding = async () => game.tap(await showCell(game, 45, 60))
+  await game.change({ friends: { ids: [1002], log: [] } })
   PlayerManager.instance.visitId = 1002
   await game.reload()
   const offered = [...PlayerManager.instance.buildings.values()].filter(({ canStole }) => canStole).map(({ realId }) => realId)

@@ -36,8 +36,7 @@ const playersForTribe = 30
 /** A server with so many players, all much like the one who asks. */
 function island(size: number) {
   const settings = readSettings(['--data', ownFolder(), '--park', 'started', '--neighbours', 'quiet'])
-  settings.clock = morning - Date.now()
-  const server = new GameServer(settings)
+  const server = new GameServer(settings, () => morning)
   const { sid, userId } = server.answer('/login/channel', loginBody(codeOf('ann'))) as Answer
   const ask = (path: string, fields = '') => {
     const { ret } = server.answer(path, `sid=${sid}&${fields}`) as Answer

@@ -1,5 +1,6 @@
 import { rmSync } from 'node:fs'
 import { type Browser, chromium, type Page, type Request } from 'playwright-core'
+import { GameServer } from '../../server/GameServer'
 import { createHttp, host } from '../../server/http'
 import { servePage } from '../../server/page'
 import { readSettings } from '../../server/settings'
@@ -48,9 +49,8 @@ export class Journey {
   /** `flags` are the server's, such as '--park', 'started'. */
   constructor(...flags: string[]) {
     const settings = readSettings(['--data', this.data, ...flags])
-    Object.defineProperty(settings, 'clock', { get: () => this.now - Date.now() })
     this.isShipped = settings.files !== ''
-    this.http = createHttp(settings)
+    this.http = createHttp(settings, new GameServer(settings, () => this.now))
   }
 
   /** With a width of 1334, places on the screen are those of the stage. */

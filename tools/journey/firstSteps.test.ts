@@ -8,20 +8,24 @@ test('a newcomer builds, collects and opens land, reaches level 3 and buys the f
   const journey = new Journey('--park', 'empty')
   onTestFinished(() => journey.close())
 
+  /** The chat is asked all the time. */
+  const acts = () => journey.requests.filter(({ path }) => path !== '/chat/getMsg')
   /** Taps along a way, and gives the paths of what that has asked of the server. */
   async function tap(...way: Spot[]): Promise<string[]> {
-    const before = journey.requests.length
+    const before = acts().length
     for (const spot of way) await journey.tap(spot)
-    return journey.requests.slice(before).map(({ path }) => path)
+    return acts()
+      .slice(before)
+      .map(({ path }) => path)
   }
   async function buy(model: number, ...way: Spot[]): Promise<void> {
     expect(await tap(lawn, ...way, hud.confirm)).toEqual(['/building/buy'])
-    expect(journey.requests.at(-1)?.fields.goodsid).toBe(String(model))
+    expect(acts().at(-1)?.fields.goodsid).toBe(String(model))
   }
   const latest = (total: string) => journey.requests.findLast(({ reply }) => total in reply)?.reply[total]
 
   await journey.open(phone)
-  expect(journey.requests.at(-1)?.reply).toMatchObject({ level: 1, buidingInfo: [], dinosaurInfo: [] })
+  expect(acts().at(-1)?.reply).toMatchObject({ level: 1, buidingInfo: [], dinosaurInfo: [] })
 
   await buy(diplodocus, hud.dinosaurs, doors.normalDinosaurs, cards[0])
   await journey.play(5000)

@@ -36,5 +36,5 @@ export const lawn = [1000, 400] as const
 /** The new park once the first dinosaur, a hut and the second dinosaur stand where the game has offered them. */
 export const firstPark = {
   firstDinosaurTip: [618, 362],
-  forest: [1150, 130],
+  forest: [1260, 170],
 } as const

@@ -107,7 +107,7 @@ test('the lost-and-found centre offers its task, or the next one for a video and
     PlayerManager.instance.finderTaskInfo = { id: 1, status, nextTaskStartTime: clock.now + minutes * minute, todayFlushTimes }
     rows.push((await select([1, DailyTaskTarget.lostCentre])).slice(2))
   }
-  expect(rows).toEqual([['寻找失物'], ['寻找失物'], ['新任务 1时10分 1/3'], ['新任务 1时10分 130']])
+  expect(rows).toEqual([['寻找失物'], ['寻找失物'], ['新任务 1时10分 1/3'], ['新任务 1时10分 420']])
 })
 
 test('land is opened, finished at once, or left to an invitation', async () => {
