@@ -79,9 +79,7 @@ test('a process that is killed in the middle of an act of two players or of a tr
     '/arena/fight': { speedFeed: false },
   }
   const doomed = await Promise.all(Object.keys(acts).map(() => startBeside(server, 2)))
-  const records = () => {
-    return server.desk(everything)
-  }
+  const records = () => server.desk(everything)
   for (const [i, [path, fields]] of Object.entries(acts).entries()) {
     const before = records()
     await expect(post(doomed[i].address, path, sessionBody(ann.login.sid, fields)), path).rejects.toThrow()

@@ -1,6 +1,8 @@
 import { Global } from '../core/Global'
 import { NoteName } from '../core/NoteName'
 import { PlatMode } from '../core/PlatMode'
+import { text } from '../core/text'
+import { showTip } from '../core/windows'
 import { GameConfigManager } from '../model/config'
 import { PlayerManager } from '../model/PlayerManager'
 import { FriendWorkType, FriendLogType as Log } from '../model/rules'
@@ -45,12 +47,13 @@ interface Lists extends Reply {
 
 /** The other's friends, his waiting requests, the player's own friends: there are too many. */
 const limits = [856, 857, 858]
+const refused = 9999
 const aboutBuildings = [
   ...[Log.helpedBuild, Log.helpedEgg, Log.helpedNest, Log.helpedHatch],
   ...[Log.lostCoins, Log.tookCoins, Log.caughtThief, Log.wasCaught],
 ]
 
-/** Friendships and their log. It reads no common fields, repeats no request, and tells of no refusal but a full list. */
+/** Friendships and their log. It reads no common fields, repeats no request, and tells only of a full list, and of a friendship that can't be asked for. */
 export class SocialProxy extends NetProxy {
   async getFriendList(): Promise<void> {
     const reply = await this.ask('/friend/getInfo', undefined, NoteName.GET_FRIEND_LIST_FAIL)
@@ -78,7 +81,11 @@ export class SocialProxy extends NetProxy {
 
   /** A user id serves as well as an invite code. */
   async addFriend(invitedCode: string | number): Promise<void> {
-    if (invitedCode !== '' && (await this.ask('/friend/req', { invitedCode }))) this.sendNotification(NoteName.ADD_FRIEND_OK)
+    if (invitedCode === '') return
+    const reply = await this.post('/friend/req', { invitedCode })
+    if (!reply) showTip(text('net_error'))
+    else if (reply.ret === 0) this.sendNotification(NoteName.ADD_FRIEND_OK)
+    else if (reply.ret === refused) showTip(text('add_friend_refused'))
   }
 
   async deleteFriend(userid: number, scene: DeleteScene): Promise<void> {
@@ -101,10 +108,15 @@ export class SocialProxy extends NetProxy {
 
   /** Resolves with the reply if it is a success. */
   private async ask(path: string, fields?: Fields, fail?: string): Promise<Lists | undefined> {
+    const reply = await this.post(path, fields)
+    if (!reply && fail) this.sendNotification(fail)
+    return reply?.ret === 0 ? reply : undefined
+  }
+
+  private async post(path: string, fields?: Fields): Promise<Lists | undefined> {
     const reply = await this.xhr_post(path, fields).catch(() => undefined)
     if (reply) this.parseRespectiveData(reply)
-    else if (fail) this.sendNotification(fail)
-    return reply?.ret === 0 ? reply : undefined
+    return reply
   }
 
   private parseRespectiveData(reply: Reply): void {

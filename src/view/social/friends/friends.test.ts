@@ -123,7 +123,13 @@ test('requests are answered and sent by code; a late list leaves the others thei
   await game.tap('friendList/addBtn', 100)
   expect([page('friendList'), game.asked('/friend/req')]).toEqual([expect.arrayContaining([bobsName]), []])
 
-  ;(find('friendList/idText') as TextInput).text = '1001'
+  const code = find('friendList/idText') as TextInput
+  code.text = '7'
+  await game.tap('friendList/addBtn', 100)
+  expect(words()).toContain(text('add_friend_refused'))
+  await game.play(2600)
+
+  code.text = '1001'
   game.answerNext('/friend/req', { ret: 857 })
   for (const alert of ['对方好友申请已达上限，无法添加好友。', text('add_friend_succ')]) {
     await game.tap('friendList/addBtn')
