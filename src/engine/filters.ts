@@ -20,7 +20,9 @@ const sharp = { resolution: 'inherit', antialias: 'inherit' } as const
 class Grey extends ColorMatrixFilter {
   constructor() {
     super(sharp)
-    this.desaturate()
+    // As bright as the eye finds them: by a plain mean, green buttons would turn nearly black.
+    const brightness = [0.3, 0.59, 0.11, 0, 0] as const
+    this.matrix = [...brightness, ...brightness, ...brightness, 0, 0, 0, 1, 0]
   }
 }
 

@@ -97,7 +97,7 @@ export const common: Record<string, Layout> = {
   },
   /** A window that sells any number of one thing. */
   OneGoodShopWin: {
-    size: [540, 422],
+    size: [540, 432],
     children: [
       filling('n0', use('WindowFrame')),
       ...spare('dragArea', 'contentArea'),

@@ -42,23 +42,23 @@ export const homeWindows: Record<string, Layout> = {
     ],
   },
   CustomServicePrompt: {
-    size: [440, 300],
+    size: [440, 308],
     children: [
       filling('n0', use('NarrowFrame')),
       filling('n1', empty),
-      answer('customserviceBtn', 'CommonBtn_3', [92, -62]),
-      answer('closeBtn', 'CommonBtn_2', [-92, -62]),
+      answer('customserviceBtn', 'CommonBtn_3', [92, -70]),
+      answer('closeBtn', 'CommonBtn_2', [-92, -70]),
       child('title', white('', 34), [0, -4], [280, 44], { pin: [0.5, 0] }),
-      child('content', words('', 26), [30, 50], [-60, -154], { anchor: corner, stretch: [1, 1] }),
+      child('content', words('', 26), [30, 50], [-60, -162], { anchor: corner, stretch: [1, 1] }),
     ],
   },
   MonthCardPrompt: {
-    size: [500, 320],
+    size: [500, 328],
     children: [
       filling('n0', { skin: 'panel' }),
-      answer('goMonthCardBtn', 'CommonBtn_3', [0, -62]),
+      answer('goMonthCardBtn', 'CommonBtn_3', [0, -70]),
       child('closeBtn', use('CloseBtn'), [-22, 22], [68, 74], { pin: [1, 0] }),
-      child('content', words('', 26), [50, 54], [-100, -158], { anchor: corner, stretch: [1, 1] }),
+      child('content', words('', 26), [50, 54], [-100, -166], { anchor: corner, stretch: [1, 1] }),
     ],
   },
   /** A picture to share: the square code of 150 x 150 is drawn around its empty place. */

@@ -49,6 +49,7 @@ export class AlertWinScript extends DialogScript<UI_WinBase_3> {
     this.window.resize(width, height)
     this.hideView = switchAni ?? true
     this.write(title, content)
+    this.ui.m_n0.visible = this.ui.m_title.text !== ''
     this.closesWith(this.ui.m_yesBtn, yesFunc)
   }
 }

@@ -2,7 +2,7 @@ import type { Answers } from '../../../core/facade'
 import { Global } from '../../../core/Global'
 import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
-import { getTileUrlByFilename } from '../../../core/Utils'
+import { formatNumber, getTileUrlByFilename } from '../../../core/Utils'
 import type { Icon } from '../../../kit'
 import { type ActivityFiveRechargeConfig, GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
@@ -79,8 +79,10 @@ export class ActivityFiveRechargeWinScript extends WindowBaseScript<UI_ActivityF
     cell.anchorX = cell.anchorY = 0.5
     cell.move(row.x + this.cells.size * (cell.width + row.gap), this.ui.height - row.aboveBottom)
     cell.m_dayLabel.text = `第${day}天`
-    if (currencies.includes(award.type)) cell.m_icon.url = `ui://common/${award.icon}`
-    else showInCell(cell, state.id)
+    if (currencies.includes(award.type)) {
+      cell.m_icon.url = `ui://common/${award.icon}`
+      cell.m_amount.text = formatNumber(award.value)
+    } else showInCell(cell, state.id)
     // Only a claimable cell shows its button.
     cell.m_btn.onTap(this, () => this.raise(FiveRechargeEvent.getAward, [state.id, activityId]))
     this.cells.set(state.id, cell)

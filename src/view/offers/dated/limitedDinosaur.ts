@@ -31,6 +31,7 @@ export class TimeLimitActivityScript extends WindowBaseScript<UI_TimeLimitActWin
     const isOwned = Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingByModelId(model)
     ui.m_loader.url = `res/timeactivity/${activity.id}_ground.png`
     ui.m_text1.text = periodWords(activity)
+    ui.m_price.text = `${activity.price}元`
     this.showStatus(isOwned ? LimitedStatus.placed : PlayerManager.instance.timeLimitActivityStatus)
     warnWithoutPayment(ui, ui.m_getBtn)
     const { aniUrl, dinoScale } = GameConfigManager.instance.getDinosaurInfoById(model)!
@@ -38,8 +39,8 @@ export class TimeLimitActivityScript extends WindowBaseScript<UI_TimeLimitActWin
   }
 
   private showStatus(status: LimitedStatus): void {
-    const { m_getBtn, m_getNow, m_construct, m_constructed } = this.ui
-    m_getNow.visible = status === LimitedStatus.offered
+    const { m_getBtn, m_getNow, m_price, m_construct, m_constructed } = this.ui
+    m_getNow.visible = m_price.visible = status === LimitedStatus.offered
     m_construct.visible = status === LimitedStatus.bought
     m_constructed.visible = m_constructed.greyed = status === LimitedStatus.placed
     m_getBtn.enabled = status !== LimitedStatus.placed

@@ -23,7 +23,7 @@ export const dialogs: Record<string, Layout> = {
   DinosaurConfirmWin: {
     size: [500, 250],
     children: [
-      child('n8', { skin: 'panel' }, corner, [0, 24], { anchor: corner, stretch: [1, 1] }),
+      child('n8', { skin: 'panel' }, corner, [0, 36], { anchor: corner, stretch: [1, 1] }),
       child('n0', { skin: 'title' }, [0, 2], [-100, 84], { pin: [0.5, 0], stretch: [1, 0] }),
       child('rightBtn', use('CommonBtn_1'), [350, 210], [176, 66]),
       child('leftBtn', use('CommonBtn_3'), [150, 210], [176, 66]),

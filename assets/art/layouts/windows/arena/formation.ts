@@ -1,6 +1,6 @@
 import type { Point } from '../../../svg'
 import { corner, type Layout } from '../../model'
-import { child, empty, from, icon, pictured, use, white } from '../../parts'
+import { child, empty, from, icon, main, pictured, use, white } from '../../parts'
 import { areas, back, close, frame, title } from '../frame'
 
 /** Who fights, and where: fighters are dragged from the list onto four places. */
@@ -27,10 +27,10 @@ export const formation: Record<string, Layout> = {
       child('n9', use('ArenaRestPlace'), [98, 300], [130, 120]),
       title('编辑阵型'),
       child('tips', white('拖动恐龙上场', 22), [104, 464], [146, 32]),
-      place(1, [430, 214]),
-      place(3, [256, 214]),
-      place(2, [430, 374]),
-      place(4, [256, 374]),
+      place(1, [430, 222]),
+      place(3, [256, 222]),
+      place(2, [430, 390]),
+      place(4, [256, 390]),
       child('quickFormationBtn', use('ArenaQuickBtn'), [400, 530], [196, 66]),
       child('n28', { skin: 'counter' }, [158, 530], [232, 48]),
       child('n49', icon('fight'), [50, 530], [56, 56]),
@@ -42,7 +42,7 @@ export const formation: Record<string, Layout> = {
       sort('byTypeSortBtn', 'ArenaSortRoleBtn', 1),
       sort('byRaritySortBtn', 'ArenaSortRarityBtn', 2),
       child('power', white('战斗力:{power=0}', 24), [170, 530], [180, 34]),
-      child('saveBtn', use('ArenaSaveBtn'), [1140, 528], [230, 78]),
+      child('saveBtn', use('ArenaSaveBtn'), [1140, 530], [230, 72]),
     ],
   },
   /** A fighter dropped less than 120 beside it leaves the line-up. */
@@ -59,16 +59,16 @@ export const formation: Record<string, Layout> = {
     size: [160, 158],
     controllers: ['c1'],
     children: [
-      child('pedestal', { skin: 'arenaStand', colour: 'blue' }, [80, 98], [134, 40]),
+      child('pedestal', { skin: 'arenaStand', colour: 'blue' }, [80, 92], [134, 40]),
       child('progress', use('DinosaurColosseumProgress_3'), [80, 145], [146, 26]),
-      child('loader', empty, [80, 96], corner),
-      ...['n37', 'n38', 'n39', 'n40'].map((name, i) => child(name, icon(`icon_attr_${i + 1}`), [20, 96], [36, 36], { on: { c1: i + 1 } })),
-      child('name', white('', 20), [80, 124], [176, 28]),
+      child('loader', empty, [80, 90], corner),
+      ...['n37', 'n38', 'n39', 'n40'].map((name, i) => child(name, icon(`icon_attr_${i + 1}`), [20, 90], [36, 36], { on: { c1: i + 1 } })),
+      child('name', white('', 20), [80, 121], [176, 28]),
     ],
   },
   ArenaQuickBtn: pictured('orange', 'speedUp', [196, 66], '快速上阵'),
   ArenaDetailBtn: pictured('orange', 'info', [160, 66], '详情'),
-  ArenaSaveBtn: pictured('green', 'check', [230, 78], '保存', 34),
+  ArenaSaveBtn: main('保存', [230, 72]),
   ArenaSortAttributeBtn: pictured('blue', 'icon_attr_1', [196, 66], '按属性排'),
   ArenaSortRoleBtn: pictured('blue', 'icon_fight_1', [196, 66], '按类型排'),
   ArenaSortRarityBtn: pictured('blue', 'icon_rare_4', [196, 66], '按稀有排'),

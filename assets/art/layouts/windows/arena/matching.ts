@@ -34,7 +34,7 @@ export const matching: Record<string, Layout> = {
       child('addFoodBtn', use('AddFightDinosaurFoodBtn'), [524, 458], [190, 64], fight),
       child('feedbtn', use('DinosaurQuickFeedBtn'), [726, 458], [186, 66], fight),
       from('tab_fight', use('ArenaSideTab'), [0, 110], [68, 150]),
-      from('tab_record', use('ArenaSideTab'), [0, 268], [68, 150]),
+      from('tab_record', use('ArenaSideTab'), [0, 268], [68, 184]),
       child('list', { list: 'DinosaurFightRecordCell', flow: 'down', gap: 6 }, [625, 330], [900, 448], log),
       child('dinoFormationguideBtn', use('ArenaGuideBtn'), [625, 300], [1250, 600], { hidden: true }),
       child('emptyRecords', words('', 36), [625, 326], [700, 60], log),

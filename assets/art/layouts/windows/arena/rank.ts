@@ -56,7 +56,8 @@ export const rank: Record<string, Layout> = {
     size: [892, 75],
     controllers: ['cRank', 'ctrVip'],
     children: [
-      filling('ground', { skin: 'row' }),
+      filling('n0', { skin: 'row' }),
+      filling('ground', { skin: 'warmRow' }),
       child('loader', empty, [142, 36], [58, 58]),
       child('name', words('', 26, 'brown', 'left'), [304, 36], [220, 38]),
       child('score', words('', 26, 'brown', 'left'), [626, 36], [130, 38]),

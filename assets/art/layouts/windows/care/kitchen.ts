@@ -33,7 +33,7 @@ export const kitchen: Record<string, Layout> = {
       ...larder,
       child('n0', empty, corner, corner),
       ...areas,
-      child('list', { list: 'DinosaurKitchenCell', flow: 'right', gap: 8 }, [766, 334], [738, 430]),
+      child('list', { list: 'DinosaurKitchenCell', flow: 'right', gap: 20 }, [766, 334], [718, 430]),
       child('foodPanel', use('DinosaurFoodDisplayPanel'), [164, 470], [224, 64]),
       close(),
       tab('tab_1', 200),

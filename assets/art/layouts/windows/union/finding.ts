@@ -38,7 +38,7 @@ export const finding: Record<string, Layout> = {
       child('n1', empty, corner, corner),
     ],
   },
-  UnionItemButton: button(row, [...held({ skin: 'row' }, { skin: 'tribeRowWarm' }), child('n2', icon('info'), [720, 43], [40, 40])]),
+  UnionItemButton: button(row, [...held({ skin: 'row' }, { skin: 'warmRow' }), child('n2', icon('info'), [720, 43], [40, 40])]),
   UnionInfoWin: windowed([620, 520], '部落信息', 10, [
     deco({ skin: 'halo', colour: 'green' }, [120, 182], [148, 148]),
     text('', '等级', [218, 190], 60),
