@@ -10,6 +10,8 @@ export class Card {
   /** Bytes that a phone can spare. What is on the screen stays, even where that is more. */
   room = 115e6
   private hasGrown = false
+  /** More than fits was on the screen; some of it may have left since. */
+  private isOverfull = false
   private readonly coming: Texture[] = []
 
   constructor(private readonly renderer: WebGLRenderer) {
@@ -29,21 +31,23 @@ export class Card {
   afterDrawing(): void {
     const next = this.coming.shift()
     if (next) this.renderer.texture.bindSource(next.source)
-    if (this.hasGrown) this.makeRoom()
+    if (this.hasGrown || this.isOverfull) this.isOverfull = !this.makeRoom()
+    // PixiJS keeps the textures of words that have gone, for the next ones.
+    if (this.hasGrown && this.isOverfull) TexturePool.clear()
+    this.hasGrown = false
   }
 
-  private makeRoom(): void {
-    this.hasGrown = false
+  /** Says whether all fits now. */
+  private makeRoom(): boolean {
     const { texture, gc } = this.renderer
     const all = texture.managedTextures.filter(Boolean)
     let bytes = all.reduce((sum, one) => sum + bytesOf(one), 0)
     const idle = all.filter((one) => one instanceof ImageSource && one._gcLastUsed < gc.now)
     for (const one of idle.sort((one, other) => one._gcLastUsed - other._gcLastUsed)) {
-      if (bytes <= this.room) return
+      if (bytes <= this.room) break
       bytes -= bytesOf(one)
       one.unload()
     }
-    // PixiJS keeps the textures of words that have gone, for the next ones.
-    if (bytes > this.room) TexturePool.clear()
+    return bytes <= this.room
   }
 }

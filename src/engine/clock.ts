@@ -144,7 +144,7 @@ export class Clock {
 
   private tick(): void {
     this.frame++
-    for (const call of this.steps) guarded(() => call(this.time))
+    for (const call of this.steps) guarded(call, this.time)
     const due = this.timers.filter((timer) => this.isDue(timer))
     if (due.length > 1) due.sort((one, other) => this.moment(one) - this.moment(other) || one.order - other.order)
     for (const timer of due) {
@@ -153,7 +153,7 @@ export class Clock {
       else timer.gone = true
       guarded(timer.call)
     }
-    if (due.length) this.timers = this.timers.filter(({ gone }) => !gone)
+    if (due.some(({ gone }) => gone)) this.timers = this.timers.filter(({ gone }) => !gone)
   }
 
   /** A little early counts: frames and milliseconds are added up with rounding errors. */
@@ -185,15 +185,19 @@ export class Clock {
   }
 
   private end(fits: (timer: Timer) => boolean): void {
+    // Every object that is destroyed asks, and few have a timer.
+    if (!this.timers.some(fits)) return
     for (const timer of this.timers) timer.gone ||= fits(timer)
     this.timers = this.timers.filter(({ gone }) => !gone)
   }
 }
 
 /** Runs something whose failure must not stop the rest, and reports it. */
-export function guarded(call: () => void): void {
+export function guarded(call: () => void): void
+export function guarded<T>(call: (value: T) => void, value: T): void
+export function guarded(call: (value?: unknown) => void, value?: unknown): void {
   try {
-    call()
+    call(value)
   } catch (error) {
     reportError(error)
   }

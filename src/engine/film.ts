@@ -10,9 +10,27 @@ export interface FilmFile {
   atlas: string
 }
 
+type Pictures = readonly (Texture | undefined)[]
+
+/** The films that have come whole. A fight plays the same few again and again. */
+const complete = new Map<string, Pictures>()
+
+function loadFilm(address: string, done: (pictures: Pictures) => void): void {
+  loader.load(address, () => {
+    const { frames = 0, atlas = '' } = loader.get<FilmFile>(address) ?? {}
+    if (!frames) return done([])
+    const sheet = atlas.replace('.atlas', '')
+    loader.load(address.replace(/[^/]*$/, atlas), () => {
+      const pictures = Array.from({ length: frames }, (_, i) => loader.picture(`${sheet}/${i}.png`))
+      if (pictures.every(Boolean)) complete.set(address, pictures)
+      done(pictures)
+    })
+  })
+}
+
 /** A short run of pictures, played once around its place. Its end is always told, even when its files can't be had. */
 export class Film extends Picture {
-  private pictures: (Texture | undefined)[] = []
+  private pictures: Pictures = []
   private start = 0
 
   constructor(
@@ -25,17 +43,12 @@ export class Film extends Picture {
   ) {
     super()
     this.move(x, y).scale(scaleX, 1)
-    loader.load(address, () => {
-      const { frames = 0, atlas = '' } = loader.get<FilmFile>(address) ?? {}
-      const pictures = address.replace(/[^/]*$/, atlas)
-      const sheet = atlas.replace('.atlas', '')
-      const play = () => this.play(Array.from({ length: frames }, (_, i) => loader.picture(`${sheet}/${i}.png`)))
-      if (frames) loader.load(pictures, play)
-      else play()
-    })
+    const pictures = complete.get(address)
+    if (pictures) this.play(pictures)
+    else loadFilm(address, (loaded) => this.play(loaded))
   }
 
-  private play(pictures: (Texture | undefined)[]): void {
+  private play(pictures: Pictures): void {
     if (this.destroyed) return
     this.pictures = pictures
     this.start = clock.time
@@ -45,10 +58,9 @@ export class Film extends Picture {
 
   private turn(): void {
     const picture = Math.floor((clock.time - this.start) / this.interval + 0.001)
-    if (picture < this.pictures.length) this.texture = this.pictures[picture]
-    else {
+    if (picture >= this.pictures.length) {
       clock.clear(this, this.turn)
       this.raise(PlayEvent.stopped)
-    }
+    } else if (this.texture !== this.pictures[picture]) this.texture = this.pictures[picture]
   }
 }

@@ -70,6 +70,7 @@ export class MapLayer extends Node {
   field?: Rect
   private readonly waiting = new Set<MapPlace>()
   private settled = Number.NEGATIVE_INFINITY
+  private wake?: () => void
 
   constructor() {
     super()
@@ -94,9 +95,11 @@ export class MapLayer extends Node {
   override get visible() {
     return super.visible
   }
-  /** Each place is hidden with it: within a render group, PixiJS would go on moving them. */
+  /** Each place is hidden with it: within a render group, PixiJS would go on moving them. Its figures rest meanwhile. */
   override set visible(value: boolean) {
     super.visible = value
+    this.wake?.()
+    this.wake = value ? undefined : this.rest()
     this.cull()
   }
 

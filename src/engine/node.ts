@@ -3,7 +3,7 @@ import { clock, guarded } from './clock'
 import { Emitter, EngineEvent } from './events'
 import { type Field, hits, isInside, type Point, type Rect } from './geometry'
 import type { Script } from './script'
-import { stopTweens } from './tween'
+import { holdTweens, stopTweens } from './tween'
 
 const owners = new WeakMap<Container, Node>()
 /** Takes what is still set on destroyed objects. */
@@ -14,8 +14,9 @@ const drawnStatus = 0b111
 
 /** Scripts with something to do in every frame. */
 const busy = new Set<Script>()
+const update = (script: Script) => script.onUpdate?.()
 clock.everyFrame(() => {
-  for (const script of busy) guarded(() => script.onUpdate?.())
+  for (const script of busy) guarded(update, script)
 })
 
 /** A display object: a place on the stage that holds others, has scripts, and raises events of its own. */
@@ -279,6 +280,18 @@ export class Node extends Emitter {
   /** It and all that hold it, up to the stage. */
   line(): Node[] {
     return [this, ...(this.parent?.line() ?? [])]
+  }
+
+  /** Time stands still for the scripts' updates and the tweens of all that it holds now, until the returned function is called. */
+  protected rest(): () => void {
+    const isInside = (one: object) => one instanceof Node && one.line().includes(this)
+    const scripts = [...busy].filter(({ owner }) => isInside(owner))
+    for (const script of scripts) busy.delete(script)
+    const release = holdTweens(isInside)
+    return () => {
+      for (const script of scripts) if (script.enabled) busy.add(script)
+      release()
+    }
   }
 
   protected enter(): void {

@@ -84,6 +84,8 @@ test('for want of room the pictures leave the card that were drawn longest ago, 
   }
   stage.card!.room = 2.5e6
   expect(['a', 'b', 'a', 'c', 'b', 'abcd'].map(onCardAfter)).toEqual(['a', 'ab', 'ab', 'ac', 'bc', 'abcd'])
+  // What was too much goes as soon as it has left the screen, though nothing new has come.
+  expect(onCardAfter('ad')).toBe('ad')
 })
 
 test('without WebGL the page says so', async () => {

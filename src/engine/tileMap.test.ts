@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { Camera, cellAt, cellTop, clock, stage, TileMap } from './index'
+import { Camera, cellAt, cellTop, clock, Script, stage, TileMap, tween } from './index'
 
 const background = { width: 85 * 64, height: 54 * 64 }
 const camera = (width = 1334, height = 750) => {
@@ -134,5 +134,26 @@ test('only what reaches into the screen is drawn, whether the camera moves or th
   things[3].move(x + 100, y + 100)
   things[0].move(x - 500, y + 100)
   expect(shown()).toEqual([false, true, true, true])
+  map.destroy()
+})
+
+test('what stands on a hidden layer rests, and goes on from there when it is shown again', () => {
+  const map = stage.add(cells())
+  const [layer, other] = map.layers
+  const [walker, gone, tip] = [layer, layer, other].map((one) => one.add(map.createGridContainer(0, 0)).move(0, 0))
+  let updates = 0
+  class Counting extends Script {
+    override onUpdate = () => updates++
+  }
+  for (const place of [walker, gone]) place.attach(Counting)
+  for (const place of [walker, tip]) tween<typeof place>(place, { x: 60 }, 1000)
+  clock.step(10)
+  layer.visible = false
+  clock.step(100)
+  expect([updates, walker.x, tip.x]).toEqual([20, expect.closeTo(10), 60])
+  gone.destroy()
+  layer.visible = true
+  clock.step(10)
+  expect([updates, walker.x]).toEqual([30, expect.closeTo(20)])
   map.destroy()
 })

@@ -32,6 +32,7 @@ interface Tween {
   /** Shows a moment from 0 to 1. */
   show: (moment: number) => void
   done?: () => void
+  isHeld: boolean
 }
 
 /** In the order in which they began. */
@@ -39,6 +40,7 @@ const running = new Set<Tween>()
 
 clock.everyFrame((time) => {
   for (const one of running) {
+    if (one.isHeld) continue
     // What began in this frame waits for the next, and so does all after it.
     if (one.start >= time) break
     // A little early counts, since frames are added up with rounding errors.
@@ -54,7 +56,7 @@ clock.everyFrame((time) => {
 })
 
 function begin(target: object, ms: number, show: Tween['show'], done?: () => void): Cancel {
-  const one = { target, start: clock.time, ms, show, done }
+  const one = { target, start: clock.time, ms, show, done, isHeld: false }
   running.add(one)
   return () => running.delete(one)
 }
@@ -87,6 +89,16 @@ export function stroll(node: Node, { x, y }: Point, ms: number, done?: () => voi
 /** Stops every change of an object where it is; nothing runs afterwards. */
 export function stopTweens(target: object): void {
   for (const one of running) if (one.target === target) running.delete(one)
+}
+
+/** Holds the changes of some objects where they are; the returned function lets them go on from there. */
+export function holdTweens(fits: (target: object) => boolean): () => void {
+  const since = clock.time
+  const held = [...running].filter(({ target, isHeld }) => !isHeld && fits(target))
+  for (const one of held) one.isHeld = true
+  return () => {
+    for (const one of held) Object.assign(one, { isHeld: false, start: one.start + clock.time - since })
+  }
 }
 
 export const tweensRunning = () => running.size

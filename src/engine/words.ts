@@ -103,10 +103,10 @@ export class Words extends Writing {
   }
 
   private get isCommon() {
-    const { font, colour, bare } = this.look
-    return (
-      hasDigits && !font && !!(onCream[colour] || (white.test(colour) && !bare)) && [...this.written].every((one) => digits.includes(one))
-    )
+    const { font, colour, bare, size } = this.look
+    // A tint also darkens the line around them. Large numbers put up with that: a texture for each blow of a fight costs too much.
+    const hasColour = !!onCream[colour] || (!bare && (white.test(colour) || size >= digitSize))
+    return hasDigits && !font && hasColour && [...this.written].every((one) => digits.includes(one))
   }
 
   /** Several lines fit into its field. */
@@ -144,7 +144,7 @@ export class Words extends Writing {
     } as const
     const name = onCream[colour] ? 'digits-plain' : 'digits-outlined'
     this.drawn = this.isCommon
-      ? new BitmapText({ text: this.written, style: { fontFamily: name, fontSize: size, ...lines }, tint: onCream[colour] ?? 'white' })
+      ? new BitmapText({ text: this.written, style: { fontFamily: name, fontSize: size, ...lines }, tint: onCream[colour] ?? colour })
       : new Text({ text: this.written, style: { ...styleOf(this.look), ...lines } })
     this.view.addChildAt(this.drawn, 0)
     this.place()

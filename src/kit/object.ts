@@ -300,15 +300,14 @@ export class UiObject {
     this.drag?.stop()
   }
 
-  /** How its own transitions have changed it. */
-  get drifted(): Readonly<Drift> | undefined {
+  /** Only for its own transitions, which change it and then call `showDrift`. */
+  get drifted(): Drift {
+    this.drift ??= { x: 0, y: 0, scaleX: 1, scaleY: 1, turn: 0, alpha: 1 }
     return this.drift
   }
-  driftTo(change: Partial<Drift>): void {
-    this.drift ??= { x: 0, y: 0, scaleX: 1, scaleY: 1, turn: 0, alpha: 1 }
-    Object.assign(this.drift, change)
+  showDrift(): void {
     this.stand()
-    if (change.alpha !== undefined) this.alpha = this.clarity
+    this.alpha = this.clarity
   }
 
   /** Sets all that a declaration says about its place at once. */

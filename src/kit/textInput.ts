@@ -21,6 +21,8 @@ export class TextInput extends TextField {
   private hint = ''
   private wrapsLines?: boolean
   private hasFocus = false
+  /** The element lies over the field. */
+  private isLaid = false
 
   constructor(declared: Partial<Declared> = {}) {
     super(declared)
@@ -86,13 +88,15 @@ export class TextInput extends TextField {
 
   /** Lays the element over the field, or hides it where a finger wouldn't reach that; says which. Happens by itself in every frame. */
   follow(): boolean {
-    const { element, width, height, wraps } = this
-    const { canvas } = stage
-    if (!canvas?.parentElement || !this.isReached) {
+    const canvas = this.isReached ? stage.canvas : undefined
+    if (!canvas?.parentElement) {
       if (this.hasFocus) this.blur()
-      element.style.display = 'none'
+      if (this.isLaid) this.element.style.display = 'none'
+      this.isLaid = false
       return false
     }
+    this.isLaid = true
+    const { element, width, height, wraps } = this
     // Directly above the picture, so below whatever covers the whole page.
     if (!element.isConnected) canvas.after(element)
     const [seen, page] = [canvas.getBoundingClientRect(), canvas.parentElement.getBoundingClientRect()]
@@ -118,10 +122,11 @@ export class TextInput extends TextField {
   }
 
   private get isReached() {
-    const line = this.node.line()
-    if (!this.node.onStage || line.some(({ visible, enabled }) => !visible || !enabled)) return false
+    // The chat's field waits unseen through every frame of the park, so the cheapest question comes first.
+    const { node } = this
+    if (!node.isShown || !node.onStage || node.line().some(({ visible, enabled }) => !visible || !enabled)) return false
     const { x, y } = this.toStage(this.width / 2, this.height / 2)
-    return stage.pick(x, y) === this.node
+    return stage.pick(x, y) === node
   }
 
   private show(): void {

@@ -4,6 +4,8 @@ import type { Child, Move } from './layout'
 import type { UiObject } from './object'
 
 type Pair = readonly [number, number]
+/** x or y. */
+type Axis = 0 | 1
 
 const eases = { in: ease.in, out: ease.out, both: ease.both, beyond: ease.backOut }
 
@@ -18,7 +20,10 @@ class Change {
   readonly lasts: number
   readonly loops: boolean
   /** What the game has set in place of declared values, by their position in the list. */
-  private readonly set = new Map<number, Pair>()
+  private readonly set: (Pair | undefined)[] = []
+  /** The moment that is shown: between which two values it lies, and how far from the first. */
+  private step = 0
+  private part = 0
 
   constructor(
     private readonly move: Move,
@@ -36,48 +41,71 @@ class Change {
 
   setValue(label: string, first: number, second = first): void {
     this.move.labels?.forEach((name, i) => {
-      if (name === label) this.set.set(i, [first, second])
+      if (name === label) this.set[i] = [first, second]
     })
   }
 
-  /** Shows what it looks like after some milliseconds. */
+  /** Shows what it looks like after some milliseconds. Some run in every frame, so nothing is made on the way. */
   show(time: number): void {
-    const { place, scale, turn, alpha, lasts, ease: how } = this.move
-    let [step, rest] = [0, time]
+    const { lasts, ease: how } = this.move
+    let step = 0
+    let rest = time
     while (step < lasts.length - 1 && rest > lasts[step]) rest -= lasts[step++]
     const even = lasts[step] ? Math.min(1, rest / lasts[step]) : 1
-    const part = how ? eases[how](even) : even
-    const between = (value: (index: number) => Pair): Pair => {
-      const [[x, y], [toX, toY]] = [value(step), value(step + 1)]
-      return [x + (toX - x) * part, y + (toY - y) * part]
-    }
-    const one = (values: readonly number[]) => between((i) => [values[i], 0])[0]
-    const { owner, child } = this
-    if (child) {
-      const { object, declared } = child
-      if (object.disposed) return
-      const [left, top] = owner.standOf(declared)
-      const usual = declared.scale ?? 1
-      if (place) object.move(...between((i) => this.set.get(i) ?? [left + place[i][0], top + place[i][1]]))
-      if (scale) object.scale(...between((i) => this.set.get(i) ?? [usual * scale[i], usual * scale[i]]))
-      if (turn) object.rotation = (declared.turn ?? 0) + one(turn)
-      if (alpha) object.alpha = one(alpha)
-      return
-    }
-    const corner: Pair = [owner.x, owner.y]
-    const [x, y] = place ? between((i) => this.away(i, corner) ?? place[i]) : []
-    const [scaleX, scaleY] = scale ? between((i) => this.set.get(i) ?? [scale[i], scale[i]]) : []
-    owner.driftTo({
-      ...(place && { x, y }),
-      ...(scale && { scaleX, scaleY }),
-      ...(turn && { turn: one(turn) }),
-      ...(alpha && { alpha: one(alpha) }),
-    })
+    this.step = step
+    this.part = how ? eases[how](even) : even
+    if (this.child) this.showChild(this.child.object, this.child.declared)
+    else this.showOwn()
   }
 
-  private away(index: number, [x, y]: Pair): Pair | undefined {
-    const set = this.set.get(index)
-    return set && [set[0] - x, set[1] - y]
+  private showChild(object: UiObject, declared: Child): void {
+    if (object.disposed) return
+    const { place, scale, turn, alpha } = this.move
+    const usual = declared.scale ?? 1
+    if (place) {
+      const [left, top] = this.owner.standOf(declared)
+      object.move(this.placeOn(0, place, left), this.placeOn(1, place, top))
+    }
+    if (scale) object.scale(this.scaleOn(0, scale, usual), this.scaleOn(1, scale, usual))
+    if (turn) object.rotation = (declared.turn ?? 0) + this.among(turn)
+    if (alpha) object.alpha = this.among(alpha)
+  }
+
+  private showOwn(): void {
+    const { place, scale, turn, alpha } = this.move
+    const { x, y, drifted } = this.owner
+    if (place) {
+      drifted.x = this.placeOn(0, place, x) - x
+      drifted.y = this.placeOn(1, place, y) - y
+    }
+    if (scale) {
+      drifted.scaleX = this.scaleOn(0, scale, 1)
+      drifted.scaleY = this.scaleOn(1, scale, 1)
+    }
+    if (turn) drifted.turn = this.among(turn)
+    if (alpha) drifted.alpha = this.among(alpha)
+    this.owner.showDrift()
+  }
+
+  private placeOn(axis: Axis, places: readonly Pair[], origin: number): number {
+    return this.unlessSet(axis, origin + places[this.step][axis], origin + places[this.step + 1][axis])
+  }
+
+  private scaleOn(axis: Axis, scales: readonly number[], usual: number): number {
+    return this.unlessSet(axis, usual * scales[this.step], usual * scales[this.step + 1])
+  }
+
+  private unlessSet(axis: Axis, from: number, to: number): number {
+    const { set, step } = this
+    return this.between(set[step]?.[axis] ?? from, set[step + 1]?.[axis] ?? to)
+  }
+
+  private among(values: readonly number[]): number {
+    return this.between(values[this.step], values[this.step + 1])
+  }
+
+  private between(from: number, to: number): number {
+    return from + (to - from) * this.part
   }
 }
 

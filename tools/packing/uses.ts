@@ -87,11 +87,18 @@ function iconOf(name: string, size: Point = [pictures[name].width, pictures[name
 
 /** Large painted pictures of these packages are seldom shown: they lie on the pages of packages that have no components. */
 const seldom = ['home', 'dinosaur']
-/** A fight slides in over the whole park, so its page holds nothing else. */
-const seldomPage = ({ name }: Sprite) => (/^(fightStage|arenaSide)\b/.test(name) ? 'animation' : 'font')
+function seldomPage({ name }: Sprite): string | undefined {
+  // The handbook fills the graphics card as it is, and would need a whole page more for this small one.
+  if (/^archive\b/.test(name)) return undefined
+  // A fight slides in over the whole park, so its page holds nothing else.
+  return /^(fightStage|arenaSide)\b/.test(name) ? 'animation' : 'font'
+}
 
 /** The map's page is large with marks that are seldom shown, so what a park always shows lies on that of the home screen. */
 const isAlwaysOnMap = (owner: string, { name }: Sprite) => owner === 'map' && !/^(footprint|moves|rising|falling|finish)\b/.test(name)
+
+/** With these on the common page, a park under a fight needs no page of the home screen's. */
+const isOnEveryPen = ({ name }: Sprite) => /^stars\d/.test(name)
 
 /** By package; a picture that several use lies where all reach it. The first package is alone on the screen, so it has its own. */
 export function spritesByPackage(): Record<string, Sprite[]> {
@@ -114,7 +121,7 @@ export function spritesByPackage(): Record<string, Sprite[]> {
   for (const [owner, { pictures: own }] of Object.entries(packages)) for (const picture of Object.values(own)) needs(iconOf(picture), owner)
   const result: Record<string, Sprite[]> = Object.fromEntries(Object.keys(packages).map((name) => [name, []]))
   for (const { sprite, owners } of found.values()) {
-    const owner = owners.size > 1 ? 'common' : [...owners][0]
+    const owner = owners.size > 1 || isOnEveryPen(sprite) ? 'common' : [...owners][0]
     const other = isAlwaysOnMap(owner, sprite) ? 'home' : sprite.density <= densities.scenes && seldom.includes(owner) && seldomPage(sprite)
     result[other || owner].push(sprite)
   }

@@ -1,7 +1,7 @@
 import { clock, Picture, Script } from '../../../engine'
 import { uiOf } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
-import { basicAttack, ConstForGame, knockedOut } from '../../../model/rules'
+import { ConstForGame, knockedOut } from '../../../model/rules'
 import type {
   DinosaurInColosseumFightBeAttackedInfoVO,
   DinosaurInColosseumFightBuffInfoVO,
@@ -12,7 +12,7 @@ import { UI_DinosaurFightBuffIcon, type UI_DinosaurFightCell } from '../../../ui
 import type { BoneAni } from '../../common/BoneAni'
 import { showDinosaur } from '../../common/dinosaurFigure'
 import { healthBand, percentOf } from '../health'
-import { playEffect } from './effects'
+import { filmOf, playEffect } from './effects'
 
 /** Fights run twice as fast, and their figures are larger than in the windows. */
 const aniRate = 2
@@ -22,9 +22,6 @@ const buffIconWidth = 40
 const drain = 8
 /** From a hit's number to what comes next. */
 const afterHit = 80
-
-const filmOf = (skillId: number) =>
-  (skillId !== basicAttack && GameConfigManager.instance.getDinosaurSkillById(skillId)?.aniUrl) || 'gongji'
 
 /** A fighter in the playback. It decides nothing: it shows what it is told, and tells when that is over. */
 export class DinosaurFightCellScript extends Script {

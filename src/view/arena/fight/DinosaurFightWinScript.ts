@@ -14,7 +14,7 @@ import { WindowBaseEvent, WindowBaseScript } from '../../windows/WindowBaseScrip
 import { ColosseumWindowEvent } from '../ColosseumWindowEvent'
 import { formatNameString } from '../formatNameString'
 import { GuideEvent } from '../GuideEvent'
-import { playEffect } from './effects'
+import { playEffect, prepareFilms } from './effects'
 import { Field } from './Field'
 import { Playback } from './Playback'
 import { drawResult, type FightResult } from './resultPanel'
@@ -51,7 +51,11 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
     this.passiveSkills = passiveSkills
     this.result = { winStatus, changedHonorValue, resultInfo, replay }
     this.addClickListener()
-    this.hear(WindowBaseEvent.showAniComplete, () => showPark(false))
+    hideTips()
+    this.hear(WindowBaseEvent.showAniComplete, () => {
+      showPark(false)
+      prepareFilms(rounds)
+    })
     initTitle(ui.m_leftPanel, left)
     initTitle(ui.m_rightPanel, right)
     this.setRoundValue()
@@ -146,6 +150,12 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
 /** The window hides all of the park, which need not be moved meanwhile; nor would its pictures fit on the graphics card beside the fight's. */
 function showPark(visible: boolean): void {
   for (const layer of MapGridManager.instance.map?.layers ?? []) layer.visible = visible
+}
+
+/** While the window slides in, the fullest park only just fits on the card beside it, and only without them. */
+function hideTips(): void {
+  const tips = MapGridManager.instance.map?.layers[1]
+  if (tips) tips.visible = false
 }
 
 function initTitle(title: UI_DinosaurFightTitleCell_left | UI_DinosaurFightTitleCell_right, side: DinosaurInColosseumAdversaryInfo): void {

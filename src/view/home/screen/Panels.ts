@@ -70,9 +70,14 @@ class BottomPanel extends Panel {
   constructor(
     private readonly screen: Component,
     private readonly report: (action: ButtonChangeActionType) => void,
-    ...panel: ConstructorParameters<typeof Panel>
+    /** What slides with it elsewhere, and isn't drawn either while it is away. */
+    private readonly companions: readonly Component[],
+    ...[ui, moveIn, moveOut, isIn]: ConstructorParameters<typeof Panel>
   ) {
-    super(...panel)
+    // It can be put away only once it knows its companions.
+    super(ui, moveIn, moveOut, true)
+    this.isIn = isIn
+    if (!isIn) this.putAway()
   }
 
   override show(then?: FollowUp): void {
@@ -85,10 +90,12 @@ class BottomPanel extends Panel {
 
   protected override bring(): void {
     this.screen.add(this.ui)
+    for (const one of this.companions) one.visible = true
   }
 
   protected override putAway(): void {
     this.ui.removeSelf()
+    for (const one of this.companions) one.visible = false
   }
 
   private reporting(action: ButtonChangeActionType, then?: FollowUp): FollowUp {
@@ -124,7 +131,7 @@ export class Panels {
     const edge = (panel: Component & { m_moveIn: Transition; m_moveOut: Transition }) =>
       [panel, panel.m_moveIn, panel.m_moveOut, !inOthersHome] as const
     const bottom = (type: ButtonChangeType, ...panel: ConstructorParameters<typeof Panel>) =>
-      new BottomPanel(ui, (action) => report(type, action), ...panel)
+      new BottomPanel(ui, (action) => report(type, action), type === ButtonChangeType.edit ? [ui.m_editPanel_right] : [], ...panel)
     this.top = new Panel(...edge(ui.m_panel_top))
     this.social = new Panel(...edge(ui.m_panel_left))
     this.task = new Panel(...edge(ui.m_panel_right))
