@@ -1,4 +1,3 @@
-import type { Page } from 'playwright-core'
 import { startVitest } from 'vitest/node'
 import type { Figure } from './bench/figure'
 import { serverFigure } from './bench/server'
@@ -6,9 +5,13 @@ import { isolated } from './bench/vitest.config'
 import { Journey } from './journey/Journey'
 import { serveTool, withPage } from './pages'
 
-/** Measures the game against its budgets, in ratios and counts that hold on any machine. Fails when one is exceeded. */
+/**
+ * Measures the game against its budgets, in ratios and counts that hold on any machine. Fails when one is exceeded.
+ * `npm run bench -- park fight` measures only those groups.
+ */
 
-async function inPark(park: string, measure: (page: Page) => Promise<Figure[]>): Promise<void> {
+/** Calls one of the functions of `bench/main.ts`, in a page of its own. */
+async function inPark(park: string, measure: string): Promise<void> {
   const server = await serveTool('tools/bench', ['--park', park], (http) =>
     http.addHook('onRequest', async (_request, reply) => {
       reply.headers(isolated)
@@ -16,7 +19,7 @@ async function inPark(park: string, measure: (page: Page) => Promise<Figure[]>):
   )
   const figures = await withPage(async (page) => {
     await page.goto(server.address)
-    return measure(page)
+    return page.evaluate<Figure[]>(`${measure}()`)
   })
   await server.close()
   figures.forEach(print)
@@ -33,8 +36,6 @@ function print({ what, value, budget, note = '' }: Figure): void {
   console.log(`${what.padEnd(52)} ${String(+value.toFixed(2)).padStart(7)} ${isOver ? 'OVER' : '  of'} ${String(budget).padEnd(4)} ${note}`)
 }
 
-const call = (page: Page, name: string) => page.evaluate<Figure[]>(`${name}()`)
-
 /** The game's own page, as `npm start` serves it. */
 async function wayTo(park: string) {
   const journey = new Journey('--park', park)
@@ -47,20 +48,32 @@ async function wayTo(park: string) {
   return { megabytes: bytes / 1e6, count: files.length, twice: files.filter((file, i) => files.indexOf(file) < i) }
 }
 
-const [first, full] = [await wayTo('new'), await wayTo('full')]
-const twice = [...first.twice, ...full.twice]
-print({
-  what: 'download until the first park stands, MB',
-  value: first.megabytes,
-  budget: 12,
-  note: `${first.count} files, none compressed; ${full.megabytes.toFixed(2)} for a full park`,
-})
-print({ what: 'files asked for twice', value: twice.length, budget: 0, note: [...new Set(twice)].join(' ') })
-await inPark('full', async (page) => {
-  await call(page, 'start')
-  return [...(await call(page, 'parkFigures')), ...(await call(page, 'fightFigures'))]
-})
-await onTours()
-await inPark('empty', (page) => call(page, 'leakFigures'))
-await inPark('empty', (page) => call(page, 'villageFigures'))
-print(serverFigure())
+async function download(): Promise<void> {
+  const [first, full] = [await wayTo('new'), await wayTo('full')]
+  const twice = [...first.twice, ...full.twice]
+  print({
+    what: 'download until the first park stands, MB',
+    value: first.megabytes,
+    budget: 12,
+    note: `${first.count} files, none compressed; ${full.megabytes.toFixed(2)} for a full park`,
+  })
+  print({ what: 'files asked for twice', value: twice.length, budget: 0, note: [...new Set(twice)].join(' ') })
+}
+
+const groups: Record<string, () => unknown> = {
+  download,
+  park: () => inPark('full', 'parkFigures'),
+  fight: () => inPark('full', 'fightFigures'),
+  windows: onTours,
+  leaks: () => inPark('empty', 'leakFigures'),
+  village: () => inPark('empty', 'villageFigures'),
+  server: () => print(serverFigure()),
+}
+
+const [all, asked] = [Object.keys(groups), process.argv.slice(2)]
+const unknown = asked.filter((name) => !all.includes(name))
+if (unknown.length) {
+  console.error(`The bench has no group "${unknown[0]}". There are: ${all.join(', ')}.`)
+  process.exit(1)
+}
+for (const name of asked.length ? asked : all) await groups[name]()

@@ -1,16 +1,20 @@
 import { Container, Sprite, type Texture } from 'pixi.js'
 import { parseReport } from '../../src/controller/arena/report'
+import { notify } from '../../src/core/facade'
+import { NoteName } from '../../src/core/NoteName'
 import { ViewType } from '../../src/core/ViewType'
-import { Film, stage } from '../../src/engine'
+import { findDeep } from '../../src/kit'
 import { summaryOf } from '../../src/model/opponents'
 import { PlayerManager } from '../../src/model/PlayerManager'
 import { type ActionEntry, knockedOut, type RoundEntry, WinStatus } from '../../src/model/rules'
 import type { PlaybackArguments } from '../../src/model/vo'
-import { find, shown } from '../../src/testing/screen'
+import { find } from '../../src/testing/screen'
+import type { UI_DinosaurFightCell } from '../../src/ui'
 import { PopupManager } from '../../src/view/windows/PopupManager'
 import { type Figure, ratio } from './figure'
 import { type Call, record, timeFrames } from './frames'
 import { drawn, textureMemory } from './gpu'
+import { startInCrowd } from './park'
 import { play } from './play'
 
 /** What a fight of eight costs. */
@@ -37,7 +41,10 @@ function round(number: number, isLast: boolean): RoundEntry {
   return { S: [], T, N: [], Z: places.map((Z1) => ({ Z1, Z2: 2 })) }
 }
 
-function openFight(length: number): void {
+async function openFight(length: number): Promise<void> {
+  // The panels have left the screen for the arena's windows before it.
+  notify(NoteName.ENTER_POPWINDOW_MODE)
+  await play(1000)
   const warRoundReportList = Array.from({ length }, (_, i) => round(i, i === length - 1))
   const { rounds } = parseReport({ skillEffectInWarStartList: [], warRoundReportList })
   const [left, right] = [side(40001, 40003, 40008, 40077), side(40005, 40010, 40012, 40082)]
@@ -49,41 +56,57 @@ function openFight(length: number): void {
 
 /** From the countdown to the result. */
 export async function watchFight(length = 1, look = () => {}): Promise<void> {
-  openFight(length)
+  await openFight(length)
   while (!find('resultPanel')) {
     await play(100)
     look()
   }
   PopupManager.instance.disposeAll()
+  notify(NoteName.DISPOSE_ALL_WINDOW)
 }
 
-/** Films come and go, and are over when a recording is played again: plain sprites stand in for them. */
-async function recordWithFilms(standIns: Container): Promise<Call[][]> {
-  const films = (): Texture[] =>
-    shown().flatMap((node) =>
-      node instanceof Film ? drawn(node.view).flatMap((view) => (view instanceof Sprite ? view.texture : [])) : [],
-    )
-  const show = (textures: Texture[]) => {
-    for (const spare of standIns.children.slice(textures.length)) spare.destroy()
-    for (const [i, texture] of textures.entries()) Object.assign(standIns.children[i] ?? standIns.addChild(new Sprite()), { texture })
+/**
+ * Films and the icons of buffs come and go, and are over when a recording is played again: plain sprites stand in for those that
+ * come during it, in the same cell. Returns what records one frame of a cell.
+ */
+function passersOf({ m_effectNode, m_buffNode }: UI_DinosaurFightCell, standIns: Container): () => Call[] {
+  const sprites = () => [m_effectNode, m_buffNode].flatMap(({ node }) => drawn(node.view)).filter((view) => view instanceof Sprite)
+  const earlier = sprites()
+  let last: Texture[] = []
+  return () => {
+    const textures = sprites().flatMap((sprite) => (earlier.includes(sprite) ? [] : sprite.texture))
+    const isSame = textures.length === last.length && textures.every((texture, i) => texture === last[i])
+    last = textures
+    return isSame ? [] : [() => show(standIns, textures)]
   }
-  const recorded = await record(() => [show.bind(null, films())])
-  recorded.at(-1)!.push(() => show([]))
+}
+
+function show(standIns: Container, textures: Texture[]): void {
+  const { children } = standIns
+  while (children.length > textures.length) children.at(-1)!.destroy()
+  for (const [i, texture] of textures.entries()) Object.assign(children[i] ?? standIns.addChild(new Sprite()), { texture })
+}
+
+async function recordWithPassers(cells: UI_DinosaurFightCell[], standIns: Container[]): Promise<Call[][]> {
+  const passers = cells.map((cell, i) => passersOf(cell, standIns[i]))
+  const recorded = await record(() => passers.flatMap((look) => look()))
+  recorded.at(-1)!.push(...standIns.map((one) => () => show(one, [])))
   return recorded
 }
 
 export async function fightFigures(): Promise<Figure[]> {
+  await startInCrowd()
   let used = 0
   await watchFight(10, () => {
     used = Math.max(used, textureMemory().used)
   })
   await play(1000)
 
-  openFight(100)
+  await openFight(100)
   await play(3000)
-  const standIns = stage.view.addChild(new Container())
-  const pairs = await timeFrames(() => recordWithFilms(standIns), 10)
-  standIns.destroy()
+  const cells = places.map((slot) => findDeep(`slot${slot}`) as UI_DinosaurFightCell)
+  const standIns = cells.map(({ node }) => node.view.addChild(new Container()))
+  const pairs = await timeFrames(() => recordWithPassers(cells, standIns))
   PopupManager.instance.clearViews()
   return [
     ratio('frame of a fight of eight, against bare PixiJS', 1.3, pairs),

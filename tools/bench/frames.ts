@@ -1,4 +1,4 @@
-import { AbstractText, type Container, Mesh } from 'pixi.js'
+import { AbstractText, type Container, Mesh, NineSliceSprite } from 'pixi.js'
 import { clock, stage } from '../../src/engine'
 import { drawn, timed } from './gpu'
 
@@ -13,16 +13,21 @@ const differ = (one: number[], other: number[] = []) => one.some((value, i) => v
 
 export type Call = () => void
 
+function run(calls: Call[]): void {
+  for (const call of calls) call()
+}
+
 /** What an object shows now. */
 const lookOf = (view: Container) => ({
   state: stateOf(view),
   corners: isFigure(view) ? view.geometry.positions : undefined,
+  length: view instanceof NineSliceSprite ? view.width : undefined,
   text: view instanceof AbstractText ? view.text : undefined,
 })
 type Look = ReturnType<typeof lookOf>
 
 /** The plain calls to PixiJS that take an object from one look to the next. */
-function changes(view: Container, { state, corners, text }: Look, before?: Look): Call[] {
+function changes(view: Container, { state, corners, length, text }: Look, before?: Look): Call[] {
   const calls: Call[] = []
   const [x, y, scaleX, scaleY, rotation, alpha] = state
   const buffer = isFigure(view) && view.geometry.getBuffer('aPosition')
@@ -38,6 +43,7 @@ function changes(view: Container, { state, corners, text }: Look, before?: Look)
     calls.push(() => {
       if (!view.destroyed) buffer.data = corners
     })
+  if (length !== before?.length) calls.push(() => view.destroyed || Object.assign(view, { width: length }))
   if (text !== before?.text) calls.push(() => view.destroyed || Object.assign(view, { text }))
   return calls
 }
@@ -51,7 +57,10 @@ async function draw(count: number, prepare: (frame: number) => void): Promise<vo
   }
 }
 
-/** Plays some frames, and returns for each the calls that show the same. `more` adds those for what the looks don't tell. */
+/**
+ * Plays some frames, and returns for each the calls that show the same; those of the first set all as it was at the start. `more` adds
+ * those for what the looks don't tell.
+ */
 export async function record(more = (): Call[] => []): Promise<Call[][]> {
   const known = new Map<Container, Look>()
   const recorded: Call[][] = []
@@ -66,19 +75,19 @@ export async function record(more = (): Call[] => []): Promise<Call[][]> {
       }),
     ])
   })
-  return recorded.slice(1)
+  return recorded
 }
 
 export async function timeFrames(recorder = record, recordings = 20) {
   const pairs = []
   for (let i = 0; i < recordings; i++) {
-    const recorded = await recorder()
-    const replay = (frame: number) => {
-      for (const call of recorded[frame]) call()
-    }
+    const [start, ...recorded] = await recorder()
+    const replay = (frame: number) => run(recorded[frame])
     // Not timed: it pays for the rubbish that recording leaves.
     await draw(frames, replay)
     for (let j = 0; j < pairsOfEach; j++) {
+      // Otherwise a text or a bar that changes once would stay as the last replay has left it, and cost nothing.
+      await draw(1, () => run(start))
       const bare = await timed(() => draw(frames, replay))
       const game = await timed(() => draw(frames, () => clock.step()))
       pairs.push({ game: game / frames, bare: bare / frames })

@@ -10,7 +10,7 @@ import { mapView, onMap } from '../../src/testing/map'
 import { type Figure, ratio } from './figure'
 import { isFigure, timeFrames } from './frames'
 import { drawCalls, drawn } from './gpu'
-import { play } from './play'
+import { play, start } from './play'
 
 /** What a frame of the park costs, seen from as far as the player can. */
 
@@ -41,7 +41,9 @@ async function addStrays(): Promise<void> {
   }
 }
 
-export async function parkFigures(): Promise<Figure[]> {
+/** Starts the game, fills the park and looks about in it; the camera ends where most figures are in view. */
+export async function startInCrowd() {
+  await start()
   await addStrays()
   for (let i = 0; i < 40; i++) stage.touches.wheel(stage.width / 2, stage.height / 2, -3)
   const views = []
@@ -55,6 +57,11 @@ export async function parkFigures(): Promise<Figure[]> {
   const busiest = views.reduce((one, other) => (other.figures > one.figures ? other : one))
   mapView().glideTo(busiest.x, busiest.y)
   await play(800)
+  return { views, busiest }
+}
+
+export async function parkFigures(): Promise<Figure[]> {
+  const { views, busiest } = await startInCrowd()
   const frame = ratio('frame of a full park, against bare PixiJS', 1.3, await timeFrames())
   const counts = `${onMap(TileBuildingScript).length} items, ${dinosaurs()} dinosaurs (${strays()} strays), ${busiest.figures} figures in view`
   return [

@@ -1,7 +1,8 @@
 import './gpu'
 import { test, vi } from 'vitest'
+import { people } from '../../server/neighbours/people'
 import { ViewType } from '../../src/core/ViewType'
-import { stage } from '../../src/engine'
+import { loader, stage } from '../../src/engine'
 import { startCensus } from '../../src/testing/census'
 import { startGame } from '../../src/testing/game'
 import { morning } from '../../src/testing/link'
@@ -55,6 +56,8 @@ test('leaks', async ({ task }) => {
     stage.draw()
     return { ...census(), textures: textureCount() }
   }
+  // Chance picks the rivals. A face that it first shows in the second walk is no leak: there are two dozen, each kept once.
+  await loader.loaded(people.map(({ picture }) => picture))
   const before = await countAfterAll()
   task.meta.figures = Object.entries(await countAfterAll()).map(([name, now]) => ({
     what: `more ${name} after all ${stops.length} kinds of windows`,
