@@ -88,8 +88,8 @@ function iconOf(name: string, size: Point = [pictures[name].width, pictures[name
 /** Large painted pictures of these packages are seldom shown: they lie on the pages of packages that have no components. */
 const seldom = ['home', 'dinosaur']
 function seldomPage({ name }: Sprite): string | undefined {
-  // The handbook fills the graphics card as it is, and would need a whole page more for this small one.
-  if (/^archive\b/.test(name)) return undefined
+  // A page of the handbook fills the graphics card as it is, and would need 10 MB more for this small one.
+  if (/^homeland\b/.test(name)) return undefined
   // A fight slides in over the whole park, so its page holds nothing else.
   return /^(fightStage|arenaSide)\b/.test(name) ? 'animation' : 'font'
 }
