@@ -193,11 +193,9 @@ export class Clock {
 }
 
 /** Runs something whose failure must not stop the rest, and reports it. */
-export function guarded(call: () => void): void
-export function guarded<T>(call: (value: T) => void, value: T): void
-export function guarded(call: (value?: unknown) => void, value?: unknown): void {
+export function guarded<Values extends unknown[]>(call: (...values: Values) => void, ...values: Values): void {
   try {
-    call(value)
+    call(...values)
   } catch (error) {
     reportError(error)
   }
