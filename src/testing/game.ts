@@ -1,4 +1,4 @@
-import { afterAll, vi } from 'vitest'
+import { afterAll, afterEach, expect, vi } from 'vitest'
 import { commands } from 'vitest/browser'
 import { methods } from '../../host/app'
 import type { Player } from '../../server/park/Player'
@@ -126,6 +126,11 @@ export class Game extends Link {
 
 const isHome = () => Facade.instance?.retrieveMediator(MediatorName.HomeSceneMediator)
 
+let running: Game | undefined
+
+afterEach(() => {
+  expect(running?.takeRefusals() ?? [], 'refused without a word to the player').toEqual([])
+})
 afterAll(() => commands.closeServer())
 
 /**
@@ -137,6 +142,7 @@ export async function startGame({ park = 'started' as Park, flags = [] as string
   await commands.openServer(['--park', park, '--neighbours', 'quiet', ...flags])
   clock.now = morning
   const game = new Game()
+  running = game
   if (flags.includes('--offers')) switchOffers(true)
   skipDailyWindows(() => !game.seesDailyWindows)
   // Chance would open the coin bonus after some harvest; a test that wants one calls `getDinosaur` itself.

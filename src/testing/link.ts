@@ -1,4 +1,5 @@
 import { commands } from 'vitest/browser'
+import { codes } from '../../server/net/endpoint'
 import type { Player } from '../../server/park/Player'
 import { clock, loader } from '../engine'
 
@@ -41,6 +42,8 @@ export class Link {
   readonly requests: Exchange[] = []
   private readonly underWay = new Set<Promise<unknown>>()
   private readonly instead = new Map<string, Instead>()
+  private readonly ways = new Map<string, Error | Promise<void>>()
+  private refusals: string[] = []
   private lastDelivery: Promise<unknown> = Promise.resolve()
 
   constructor() {
@@ -49,15 +52,40 @@ export class Link {
       const [, path] = /^\/(?:DinosaurServerFree|RevaVarazuRado)(\/.*)/.exec(new URL(String(address), location.href).pathname) ?? []
       // The real server hands out these pictures of the build as its own.
       if (!path) return download(String(address).replace('/dinosaur/activity/', '/res$&'), how)
-      const way = this.ask(path, String(how?.body ?? '')).finally(() => this.underWay.delete(way))
-      this.underWay.add(way)
-      return way
+      const answer = this.ask(path, String(how?.body ?? '')).finally(() => this.underWay.delete(answer))
+      this.underWay.add(answer)
+      return this.bring(path, answer)
     }
   }
 
   /** The next request to this path doesn't reach the server. */
   answerNext(path: string, answer: Instead): void {
     this.instead.set(path, answer)
+  }
+
+  /** The server carries out the next request to this path, but its reply never arrives. */
+  loseReply(path: string): void {
+    this.ways.set(path, new Error('lost'))
+  }
+
+  /** The reply of the next request to this path arrives only when the returned function is called. */
+  holdReply(path: string): () => void {
+    let arrive = () => {}
+    const way = new Promise<void>((done) => {
+      arrive = done
+    })
+    this.ways.set(path, way)
+    return arrive
+  }
+
+  /**
+   * The paths to which the server has said a plain no since the last call. The player hears nothing of it, so a test that doesn't
+   * ask fails at its end.
+   */
+  takeRefusals(): string[] {
+    const taken = this.refusals
+    this.refusals = []
+    return taken
   }
 
   get isBusy(): boolean {
@@ -80,7 +108,18 @@ export class Link {
     this.instead.delete(path)
     if (given instanceof Error) throw given
     exchange.reply = { ...(given ?? (await this.deliver(path, body, clock.now))) }
+    if (!given && exchange.reply.ret === codes.refused) this.refusals.push(path)
     return textReply(JSON.stringify(exchange.reply))
+  }
+
+  /** An answer's way back to the page. */
+  private async bring(path: string, answer: Promise<Response>): Promise<Response> {
+    const way = this.ways.get(path)
+    this.ways.delete(path)
+    const reply = await answer
+    if (way instanceof Error) throw way
+    await way
+    return reply
   }
 
   /** In the order of sending: on a busy machine one request would now and then overtake another. */
