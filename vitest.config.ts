@@ -1,11 +1,11 @@
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig, type ViteUserConfig } from 'vitest/config'
+import { patience } from './src/testing/patience.ts'
 import { browser } from './tools/browser.mjs'
 import { testCommands } from './tools/testCommands.ts'
 
 const rules = 'src/model/rules/**'
-/** Nothing waits in tests, but a busy machine draws slowly. */
-const patience = { testTimeout: 120_000, hookTimeout: 120_000 }
+const waits = { testTimeout: patience.test, hookTimeout: patience.test, expect: { poll: { timeout: patience.wait } } }
 
 export const inBrowser = {
   appType: 'mpa',
@@ -18,7 +18,7 @@ export const inBrowser = {
     setupFiles: ['src/testing/setup.ts'],
     sequence: { groupOrder: 1 },
     maxWorkers: 4,
-    ...patience,
+    ...waits,
     browser: {
       enabled: true,
       headless: true,
@@ -39,7 +39,7 @@ export default defineConfig({
           name: 'node',
           include: ['{server,tools,host,assets,src/model/rules}/**/*.test.ts'],
           sequence: { groupOrder: 0 },
-          ...patience,
+          ...waits,
         },
       },
       inBrowser,

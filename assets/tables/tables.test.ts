@@ -44,4 +44,4 @@ test.each([
 test('a first month meets every goal, with videos and without', () => {
   const missed = goals(playMonth(false), playMonth(true)).filter(([, isMet]) => !isMet)
   expect(missed).toEqual([])
-}, 60_000)
+})

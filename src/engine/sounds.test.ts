@@ -28,8 +28,8 @@ const loudness = () => {
   analyser.getFloatTimeDomainData(samples)
   return Math.max(...samples)
 }
-const heard = () => vi.waitFor(() => expect(loudness()).toBeGreaterThan(0.1), { timeout: 5000 })
-const silent = () => vi.waitFor(() => expect(loudness()).toBeLessThan(0.001), { timeout: 5000 })
+const heard = () => vi.waitFor(() => expect(loudness()).toBeGreaterThan(0.1))
+const silent = () => vi.waitFor(() => expect(loudness()).toBeLessThan(0.001))
 
 afterEach(() => {
   sounds.stopMusic()

@@ -158,7 +158,7 @@ export async function startGame({ park = 'started' as Park, flags = [] as string
   new Main()
   if (!arrive) return game
   // The typeface takes real time, of which the link knows nothing.
-  await vi.waitUntil(() => SceneManager.instance.currentSceneName, { timeout: 60_000 })
+  await vi.waitUntil(() => SceneManager.instance.currentSceneName)
   await game.arrive()
   return game
 }

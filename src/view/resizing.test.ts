@@ -9,7 +9,7 @@ import { topUi } from '../testing/windows'
 
 async function turnTo(width: number, height: number, expected: number): Promise<void> {
   await page.viewport(width, height)
-  await vi.waitUntil(() => stage.height === expected, { timeout: 20_000 })
+  await vi.waitUntil(() => stage.height === expected)
 }
 
 test('buttons, map, windows and their shade follow the screen at once', async () => {

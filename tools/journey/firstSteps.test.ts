@@ -74,4 +74,4 @@ test('a newcomer builds, collects and opens land, reaches level 3 and buys the f
   })
   expect(journey.requests.filter(({ reply }) => reply.ret !== 0)).toEqual([])
   expect(journey.errors).toEqual([])
-}, 300_000)
+})

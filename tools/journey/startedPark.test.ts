@@ -65,4 +65,4 @@ test('in the started park, served as plain files, a player collects, feeds, move
     expandInfo: expect.arrayContaining([expect.objectContaining({ expandid: 34, status: 1 })]),
   })
   expect(journey.errors).toEqual([])
-}, 300_000)
+})

@@ -27,4 +27,4 @@ test('a newcomer who follows the arrow ends up with a baby, a hut and new land',
   expect(await pointedAt(journey)).toBeUndefined()
   expect(journey.requests.filter(({ reply }) => reply.ret !== 0)).toEqual([])
   expect(journey.errors).toEqual([])
-}, 300_000)
+})

@@ -47,7 +47,7 @@ test.each([stageHeights.lowest, 750, stageHeights.highest])(
   'the home screen with every offer has no flaw at a height of %i',
   async (height) => {
     await page.viewport(stageWidth, height)
-    await vi.waitUntil(() => stage.height === height, { timeout: 20_000 })
+    await vi.waitUntil(() => stage.height === height)
     switchOffers(true, false)
     OwnerInfoManager.instance.authorization = true
     PlayerManager.instance.visitId = undefined

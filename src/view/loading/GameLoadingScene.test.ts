@@ -47,7 +47,7 @@ async function openWithout(file: string): Promise<Node> {
 const game = await startGame({ arrive: false })
 
 test('without its first package the game says so, in front of the splash screen, and starts nothing', async () => {
-  await expect.poll(words, { timeout: 60_000 }).toEqual(['当前网络不佳，请关闭小程序后重试！'])
+  await expect.poll(words).toEqual(['当前网络不佳，请关闭小程序后重试！'])
   expect(steps()).toEqual([1, 2, 3, 9, 4])
   expect(Facade.instance).toBeUndefined()
   expect(document.querySelector('.shell-splash')).toBeNull()
@@ -63,7 +63,7 @@ test.each([
   missing = []
   const release = hold(file)
   const scene = await openWithout(file)
-  await expect.poll(words, { timeout: 60_000 }).toContain('99%')
+  await expect.poll(words).toContain('99%')
   const isCompleteAfter = async (ms: number) => {
     clock.play(ms)
     await loader.loaded(neededFiles.filter((one) => one !== file))
@@ -81,7 +81,7 @@ test('a file that fails is fetched again with each tap, until it comes', async (
   const offer = '当前网络不佳，请点击屏幕重试！'
   missing = [tablesFile]
   const scene = await openWithout(tablesFile)
-  await expect.poll(words, { timeout: 60_000 }).toContain(offer)
+  await expect.poll(words).toContain(offer)
   await game.tap({ x: 667, y: 355 }, 5000)
   expect([words().filter((line) => line === offer), steps()]).toEqual([[offer], [7]])
   missing = []
@@ -93,7 +93,7 @@ test('a file that fails is fetched again with each tap, until it comes', async (
 test("maintenance shows the server's words, and the scene stays", async () => {
   game.answerNext('/login/channel', { ret: 9997, errormsg: '维护到中午' })
   new Main()
-  await expect.poll(words, { timeout: 60_000 }).toContain('100%')
+  await expect.poll(words).toContain('100%')
   await game.play(10_000)
   expect(words()).toContain('维护到中午')
   expect(game.requests.map(({ path }) => path)).toEqual(['/login/channel'])

@@ -108,7 +108,7 @@ test('a reply without a report shows its result, which can be shared', async () 
   const share = vi.spyOn(Plat.instance, 'shareScreenShoot')
   await game.tap('share', 100)
   await game.tap('share', 100)
-  await vi.waitUntil(() => share.mock.calls.length, { timeout: 30_000 })
+  await vi.waitUntil(() => share.mock.calls.length)
   expect(share.mock.calls).toEqual([[expect.stringMatching(/^iVBORw0KGgo.{20000}/), expect.toBeOneOf([0, 1])]])
 })
 

@@ -92,7 +92,7 @@ test('however quickly the modes follow each other, the last one gets its panels 
     const inView = [top, left, menu].map((panel) => panel.visible && panel.node.onStage)
     expect(inView, way.join(', ')).toEqual([mode() <= EditingMode, mode() <= SelectedMode, mode() === NormalMode])
   }
-}, 60_000)
+})
 
 test('the menu leaves before the row comes, and each tells when it has arrived', () => {
   const told = () => game.notes.map(([name]) => name).filter((name) => name.startsWith('BUTTON_CHANGED'))
@@ -205,4 +205,4 @@ test('no button sends the panels away without a window', async () => {
     PopupManager.instance.clearViews()
     game.send(NoteName.DISPOSE_ALL_WINDOW)
   }
-}, 60_000)
+})

@@ -46,7 +46,7 @@ test('a share that fails only closes the window; one that succeeds is rewarded a
   const share = async (times: number) => {
     await game.tap('task')
     await game.tap('TaskWin/share', 300)
-    await vi.waitUntil(() => host.mock.calls.length === times, { timeout: 20_000 })
+    await vi.waitUntil(() => host.mock.calls.length === times)
     await game.play(1500)
   }
   await share(1)
