@@ -5,6 +5,7 @@ import { type Kind, kinds, restore, versionOf } from './kind'
 
 /** Thrown for what a later program saved. It stays as it is. */
 export class TooNew extends Error {}
+class Damaged extends Error {}
 
 /** The library ends the whole process when it is given a boolean. */
 type Value = number | string
@@ -26,6 +27,14 @@ export const fileIn = (folder: string) => join(folder, 'park.db')
 
 const member = (path: string) => (path === 'id' ? 'id' : `iif(json_valid(body), body ->> '$.${path}', null)`)
 
+/** What is wrong, and what to do about it. Only who has lost his parks is told to begin anew. */
+function troubleWith(folder: string, error: Error & { code?: string }): string {
+  if (error instanceof TooNew) return 'was saved by a later version: update the game, or choose another --data.'
+  const isDamaged = error instanceof Damaged || ['SQLITE_CORRUPT', 'SQLITE_NOTADB'].includes(error.code ?? '')
+  if (!isDamaged) return `can't be opened (${error.message}): see that the game may write to it and to its folder.`
+  return `is damaged (${error.message}): put a copy of the whole folder ${folder} back, or move the folder away to begin anew.`
+}
+
 /** All that the server keeps, in one SQLite file. Several servers may use it at once: their transactions take turns. */
 export class Store {
   private readonly db: Database.Database
@@ -35,17 +44,15 @@ export class Store {
 
   constructor(folder: string) {
     mkdirSync(folder, { recursive: true })
-    const file = fileIn(folder)
     try {
-      this.db = new Database(file)
+      this.db = new Database(fileIn(folder))
       this.db.exec('pragma busy_timeout = 5000')
       this.examine()
+      this.db.exec('pragma journal_mode = wal; pragma synchronous = full')
+      this.transaction(() => this.layOut())
     } catch (error) {
-      if (error instanceof TooNew) throw new Error(`${file} was saved by a later version: update the game, or choose another --data.`)
-      throw new Error(`${file} can't be read (${(error as Error).message}): put a copy back, or move it away to begin anew.`)
+      throw new Error(`${fileIn(folder)} ${troubleWith(folder, error as Error & { code?: string })}`)
     }
-    this.db.exec('pragma journal_mode = wal; pragma synchronous = full')
-    this.transaction(() => this.layOut())
   }
 
   /** On return all of the work is on the disk; after a throw none of it. */
@@ -101,7 +108,9 @@ export class Store {
     return Number(this.rows(`select count(*) from (select 1 ${sql} limit ?)`, ...values, most)[0][0])
   }
 
+  /** Leaves everything in the one file, so that a copy of it is a copy of the game. By itself the log would stay. */
   close() {
+    this.db.exec('pragma wal_checkpoint(truncate)')
     this.db.close()
   }
 
@@ -135,7 +144,7 @@ export class Store {
   /** Only reads, so that a file which doesn't pass stays as it is. */
   private examine() {
     const [[verdict]] = this.rows('pragma quick_check(1)')
-    if (verdict !== 'ok') throw new Error('it is damaged')
+    if (verdict !== 'ok') throw new Damaged('it has holes')
     if (Number(this.rows('pragma user_version')[0][0]) > layout) throw new TooNew()
     const tables = this.rows("select name from sqlite_schema where type = 'table'").flat()
     const isLater = (of: Kind) => this.rows(`select 1 from "${of.name}" where version > ? limit 1`, versionOf(of)).length > 0

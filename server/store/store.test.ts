@@ -1,4 +1,4 @@
-import { readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { copyFileSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import Database from 'libsql'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { players } from '../park/players'
@@ -166,14 +166,14 @@ test('what a later version has saved stays as it is', async () => {
 
 test.each([
   ['of a later version', (data: string) => sql(data, 'pragma user_version = 99'), /later version/],
-  ['that is something else', (data: string) => writeFileSync(fileIn(data), 'a letter'.repeat(99)), /can't be read/],
+  ['that is something else', (data: string) => writeFileSync(fileIn(data), 'a letter'.repeat(99)), /is damaged.* the whole folder/],
   [
     'with holes',
     (data: string) => {
       sql(data, 'create table other (a)')
       writeFileSync(fileIn(data), readFileSync(fileIn(data)).fill(7, 4096))
     },
-    /can't be read/,
+    /is damaged.* the whole folder/,
   ],
 ])('a file %s stops the start and stays as it is', (_, spoil, line) => {
   const data = folder()
@@ -181,4 +181,26 @@ test.each([
   const before = readFileSync(fileIn(data))
   expect(() => new Store(data)).toThrow(line)
   expect(readFileSync(fileIn(data))).toEqual(before)
+})
+
+test('who may not write to his file is not told to begin anew', () => {
+  const data = folder()
+  mkdirSync(fileIn(data))
+  expect(() => new Store(data)).toThrow(/^((?!begin anew).)*$/)
+})
+
+test('once the game has ended, a copy of its one file is a copy of the game, also when it is put back', () => {
+  const [data, copy] = [folder(), folder()]
+  /** Adds a pot, and tells its id. */
+  function cook(where: string) {
+    const store = new Store(where)
+    const pot = atDesk(store, 0, (desk) => desk.add(pots).id)
+    store.close()
+    return pot
+  }
+  cook(data)
+  copyFileSync(fileIn(data), fileIn(copy))
+  expect([cook(data), cook(copy)]).toEqual([2, 2])
+  copyFileSync(fileIn(copy), fileIn(data))
+  expect(cook(data)).toBe(3)
 })
