@@ -30,7 +30,9 @@ try {
   if (settings.dated) shiftPageClock(settings.clock)
   if (!settings.files) await (settings.live ? serveLivePage : servePage)(http)
   const port = await listen(http, settings.port)
-  console.log(`The park is open: http://${host}:${port}/   (browser edition: /web/)`)
+  const address = `http://${host}:${port}/`
+  // A shipped page for the app does nothing without one.
+  console.log(`The park is open: ${settings.files ? `${address}web/   (inside the app: /)` : `${address}   (browser edition: /web/)`}`)
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => http.close().then(() => process.exit()))
 } catch (error) {
   console.error(error instanceof Error ? error.message : error)

@@ -2,6 +2,7 @@ import { cpSync, readdirSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { build, type Plugin } from 'vite'
 import { gamePages } from '../server/page'
+import { addLicences } from './licences'
 
 /** A real app brings its own bridge, so the page goes without the stand-in. */
 const withoutShell: Plugin = {
@@ -14,8 +15,15 @@ export async function ship(folder: string, { withShell = false } = {}) {
   await build({
     logLevel: 'warn',
     plugins: withShell ? [] : [withoutShell],
-    build: { outDir: folder, emptyOutDir: true, chunkSizeWarningLimit: 10_000, rolldownOptions: { input: gamePages } },
+    build: {
+      outDir: folder,
+      emptyOutDir: true,
+      chunkSizeWarningLimit: 10_000,
+      license: { fileName: 'licences.md' },
+      rolldownOptions: { input: gamePages },
+    },
   })
+  addLicences(join(folder, 'licences.md'))
   cpSync('res', join(folder, 'res'), { recursive: true, filter: (file) => !basename(file).startsWith('.') })
   cpSync('server/hosted', folder, { recursive: true })
   cpSync('res/dinosaur', join(folder, 'dinosaur'), { recursive: true })
