@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { DonationType, dailyInvitation, dayLength, moonCakes } from '../src/model/rules'
+import { DonationType, dailyInvitation, dayLength, lastArenaStep, moonCakes } from '../src/model/rules'
 import { dailyRewarded, onceRewarded } from './events/invitations'
 import type { Player } from './park/Player'
 import { goods, goodsOf, moonOffers, packs, techLevels, techs, trips } from './tables'
@@ -84,7 +84,7 @@ const loops: Record<string, Loop> = {
   'the tutorials again': {
     through: ['/user/freshStep'],
     lap({ send }) {
-      for (const freshStep of [1, 0, 0]) send('/user/freshStep', { freshStep })
+      for (const freshStep of [1, 0, lastArenaStep, 0]) send('/user/freshStep', { freshStep })
     },
   },
   "the month card's house": {

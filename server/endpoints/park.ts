@@ -1,4 +1,5 @@
 import { tutorialFight } from '../../assets/tables/tables/arena'
+import { lastArenaStep } from '../../src/model/rules'
 import { gainHonour } from '../arena/standings'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { optional, text, whole } from '../net/fields'
@@ -8,6 +9,7 @@ import { parkReply } from '../park/reply'
 import { arenaTaskStates, taskStates } from '../park/tasks'
 import { tellTribe } from '../union/techs'
 import { deliverLeftOrders } from './offers/leftOrders'
+import { welcome } from './spawns'
 
 export const park: Endpoints = {
   /** The session's player, whomever the request names. */
@@ -15,6 +17,7 @@ export const park: Endpoints = {
     const { player, now, desk } = call
     player.visiting = 0
     deliverLeftOrders(call)
+    welcome(player, now)
     return { ...parkReply(player, now), ...tellTribe(desk, player) }
   }),
 
@@ -23,14 +26,16 @@ export const park: Endpoints = {
     player.authorised = true
   }),
 
-  /** The tutorial of the park ends with the first 0, that of the arena with the second. */
+  /** The tutorial of the park ends with the first 0, that of the arena with the second, also when it is skipped. */
   '/user/freshStep': endpoint({ freshStep: whole }, ({ player, desk }, { freshStep }) => {
     must(freshStep >= 0)
-    if (freshStep === 0 && player.step === 0 && !player.arenaTaught) {
+    if (freshStep === lastArenaStep) {
+      // The game has shown the fight as won. Nothing resumes here, so the step isn't kept.
+      if (!player.arenaTaught) gainHonour(desk, player, tutorialFight.addHonor)
       player.arenaTaught = true
-      // The game has shown it as won.
-      gainHonour(desk, player, tutorialFight.addHonor)
+      return
     }
+    if (freshStep === 0 && player.step === 0) player.arenaTaught = true
     player.step = freshStep
   }),
 

@@ -22,6 +22,9 @@ export enum FightRecordType {
   wasAttacked = 2,
 }
 
+/** The last step of the arena's tutorial, which only its won fight leads to. The server pays for it. */
+export const lastArenaStep = 214
+
 /** Diamonds for one more fight, when so many have been bought today. */
 export const extraFightPrice = (bought: number) => 2 * (bought + 1)
 

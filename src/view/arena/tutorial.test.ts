@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import { stage } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { enterArena } from '../../testing/arena'
 import { find, startGame } from '../../testing/game'
+import { pointOf } from '../../testing/screen'
 import { awaitTarget, followStep, guideStep } from '../../testing/tutorial'
 import { said, topKind } from '../../testing/windows'
 
@@ -51,4 +53,16 @@ test('the fight goes on without taps and cannot be left early; going off to trai
   await game.until(() => guideStep() === 214, 90_000)
   await game.tap('strengthen')
   expect([guideStep(), topKind()]).toEqual([0, 'dinosaurExploreWin'])
+})
+
+test('whoever skips the tutorial before its fight has won no honour, neither on his card nor in the ranking', async () => {
+  await begin()
+  await game.tap('dinoFormationguideBtn')
+  await awaitTarget(game)
+  const { x, y } = pointOf('skipBtn')
+  stage.touches.down(x, y)
+  await game.until(() => !guideStep())
+  stage.touches.up(x, y)
+  await game.play(1000)
+  expect([said('panel_left/honorValue'), await game.saved()]).toEqual(['0', expect.objectContaining({ arenaTaught: true, honour: 0 })])
 })

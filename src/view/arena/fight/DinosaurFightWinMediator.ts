@@ -4,11 +4,12 @@ import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
 import { clock } from '../../../engine'
+import { lastArenaStep } from '../../../model/rules'
 import { shareInvitation } from '../../common/shareInvitation'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { ColosseumWindowEvent } from '../ColosseumWindowEvent'
 import { GuideEvent } from '../GuideEvent'
-import { type DinosaurFightWinScript, lastGuideStep } from './DinosaurFightWinScript'
+import type { DinosaurFightWinScript } from './DinosaurFightWinScript'
 
 /** Tells the server by which way an invited player came. */
 const invitationSource = 99
@@ -48,8 +49,8 @@ export class DinosaurFightWinMediator extends WindowMediator<DinosaurFightWinScr
   /** The tutorial lets nobody go before its last step, which ends thereby. */
   private passesGuide(): boolean {
     const step = this.view.isGuided ? this.guide?.step?.step : undefined
-    if (step === lastGuideStep) this.sendNotification(NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
-    return step === undefined || step === lastGuideStep
+    if (step === lastArenaStep) this.sendNotification(NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
+    return step === undefined || step === lastArenaStep
   }
 
   private fightEnded(): void {

@@ -2,7 +2,7 @@ import { ViewEvent } from '../../../core/ViewEvent'
 import { clock, stage } from '../../../engine'
 import { MapGridManager } from '../../../map/MapGridManager'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { mostRounds } from '../../../model/rules'
+import { lastArenaStep, mostRounds } from '../../../model/rules'
 import type {
   DinosaurInColosseumAdversaryInfo,
   DinosaurInColosseumFightPassiveSkillVO,
@@ -21,8 +21,6 @@ import { drawResult, type FightResult } from './resultPanel'
 
 /** ms for each picture of the countdown: its numbers have to be read while the window still slides in. */
 const countingPace = 90
-/** The tutorial's step at which the window may be left. */
-export const lastGuideStep = 214
 /** The tutorial goes on by itself after so long. */
 const readingTime = 6000
 /** Of the tutorial's taps, this one starts the fight, those up to the next each a round, and from the last on they do nothing. */
@@ -74,7 +72,7 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
   }
 
   showGuideOperation(step: number): void {
-    if (step === lastGuideStep) return
+    if (step === lastArenaStep) return
     this.ui.m_fightWinGuideBtn.visible = true
     clock.once(readingTime, this, this.onClickGuideBtn)
   }
