@@ -5,7 +5,8 @@ import { awaited, both, kept, type Operations, type ReplyRules, replied, request
 export const dinosaurOperations = {
   // Growth, breeding and stray dinosaurs
   /** From one stage of growth to the next. */
-  upgradeDinosaur: (id: number, index = 0) => request(NetCommand.UpgradeDinosaur, NoteName.UPGRADE_DINOSAUR_FAIL, { id, index }, id),
+  upgradeDinosaur: (id: number, index = 0) =>
+    request(NetCommand.UpgradeDinosaur, NoteName.UPGRADE_DINOSAUR_FAIL, { id, index }, id, awaited),
   finishUpgradeDinosaur: (id: number) =>
     request(NetCommand.FinishUpgradeDinosaur, NoteName.FINISH_UPGRADE_DINOSAUR_FAIL, { id }, id, awaited),
   finishUpgradeDinosaurWithDiamond: (id: number) =>

@@ -54,7 +54,7 @@ export const parkOperations = {
   collectCoin: (id: number, type: number, serid: number) =>
     request(NetCommand.CollectCoin, NoteName.COLLECT_COIN_FAIL, { id, type, serid }, serid, collecting(serid)),
   finishBuildBuilding: (id: number, type: number, serid: number) =>
-    request(NetCommand.FinishBuildBuilding, NoteName.FINISH_BUILD_BUILDING_FAIL, { id, type, serid }, serid),
+    request(NetCommand.FinishBuildBuilding, NoteName.FINISH_BUILD_BUILDING_FAIL, { id, type, serid }, serid, awaited),
   finishBuildBuildingWithDiamond: (id: number, type: number, serid: number) =>
     request(NetCommand.FinishBuildBuildingWithDiamond, NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_FAIL, { id, type, serid }, serid),
   sellBuilding: (serid: number) => request(NetCommand.SellBuilding, NoteName.SELL_BUILDING_FAIL, { serid }, serid, awaited),
@@ -77,7 +77,7 @@ export const parkOperations = {
   purchaseCoin: (id: number) => request(NetCommand.BuyGold, NoteName.RECHARE_COIN_FAIL, { id }, id),
 
   // Land expansion
-  expandOneLand: (id: number) => request(NetCommand.ExpandLand, NoteName.EXPAND_LAND_FAIL, { id }, id),
+  expandOneLand: (id: number) => request(NetCommand.ExpandLand, NoteName.EXPAND_LAND_FAIL, { id }, id, awaited),
   finishExpandLand: (id: number) => request(NetCommand.FinishExpandLand, NoteName.FINISH_EXPAND_LAND_FAIL, { id }, id),
   finishExpandLandWithDiamond: (id: number) =>
     request(NetCommand.FinishExpandLandWithDiamond, NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND_FAIL, { id }, id),
