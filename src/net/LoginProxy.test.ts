@@ -4,7 +4,9 @@ import { NoteName } from '../core/NoteName'
 import { PlatMode } from '../core/PlatMode'
 import { ProxyName } from '../core/ProxyName'
 import { ViewType } from '../core/ViewType'
+import { clock } from '../engine'
 import { Plat } from '../platform/Plat'
+import { PlatBase } from '../platform/PlatBase'
 import { testShell } from '../platform/testShell'
 import { type Answer, settled, testServer } from '../testing/testServer'
 import { netCommands } from './commands'
@@ -79,6 +81,43 @@ test('the browser edition is one test player, and its code stays here', async ()
   await logIn({ ret: 0, userId: 5, sid: 'S5' })
   expect(server.sent[0]).toMatch(/^\/login\/testwx nickname=测试员&.*&paramJson=&code=&inviterId=0&inviteId=0$/)
   expect([server.sent[0].includes(Global.testLoginCode), owner.code]).toEqual([false, Global.testLoginCode])
+})
+
+test.each([
+  [
+    PlatMode.ANDROID_LUMO,
+    { userId: 7, userName: '小明', sid: 'S', userIcon: 'a.png' },
+    { code: '7', nickName: '小明', sign: 'S', avatar: 'a.png', authorization: true },
+  ],
+  [
+    PlatMode.WEB_PEXA,
+    { userId: 7, nick: '小明', sign: 'S', time: 12, author: false, image: 'a.png', shareId: 5, inviteId: 88 },
+    { code: '7', nickName: '小明', sign: 'S', loginTime: 12, authorization: false, avatar: 'a.png', inviterId: 5, inviteId: 88 },
+  ],
+])('edition %i takes its player from the host alone', async (mode, reply, identity) => {
+  Global.PLAT_MODE = mode
+  vi.spyOn(Plat, 'instance', 'get').mockReturnValue(Object.assign(new PlatBase(), { login: async () => reply }))
+  await logIn({ ret: 0 })
+  expect(owner).toMatchObject(identity)
+  expect([server.sent, server.names()]).toEqual([[], [NoteName.LOGIN]])
+})
+
+test('a mini-game host is asked until it logs the player in and tells how the game was started', async () => {
+  Global.PLAT_MODE = PlatMode.WX
+  vi.spyOn(Global, 'API_URL', 'get').mockReturnValue('http://localhost:8080/DinosaurServerFree')
+  const login = vi.fn().mockRejectedValueOnce(new Error()).mockResolvedValue({ author: true, code: 'C', nickname: '小明', sceneId: 1037 })
+  const getLaunchData = vi.fn().mockRejectedValueOnce(new Error()).mockResolvedValue({})
+  const enterLog = vi.fn()
+  vi.spyOn(Plat, 'instance', 'get').mockReturnValue(Object.assign(new PlatBase(), { login, getLaunchData, enterLog }))
+  await logIn({ ret: 0, userId: 5, sid: 'S5', auth: true, nickname: '', image: '' })
+  for (let tries = 1; tries < 3; tries++) {
+    expect([login.mock.calls.length, server.sent]).toEqual([tries, []])
+    clock.step()
+    await settled()
+  }
+  expect(enterLog.mock.calls).toEqual([[399], [400]])
+  expect(server.sent).toEqual([expect.stringMatching(/^\/login\/channel nickname=小明&.*&scene=1037&.*&paramJson=&/)])
+  expect([owner.code, owner.sessionId, server.names()]).toEqual(['C', 'S5', [NoteName.LOGIN, NoteName.LOGIN_OK]])
 })
 
 test('an invitation is read wherever its link stands', () => {
