@@ -67,7 +67,6 @@ test('a process that is killed in the middle of an act of two players or of a tr
   const { id } = await ann.send('/guild/create', { name: '不倒翁', intro: '你好', icon: 1 })
   await bob.send('/guild/joinReq', { id })
   await bob.send('/friend/req', { invitedCode: ann.login.userId })
-  await ann.send('/payment/report', { orderid: 'a', productid: product, price })
   await ann.send('/arena/formation/setup', { place1: 40001, place2: 0, place3: 0, place4: 0 })
   await ann.send('/arena/getInfo')
 
@@ -75,7 +74,7 @@ test('a process that is killed in the middle of an act of two players or of a tr
     '/friend/response': { friendId: bob.login.userId, agree: true },
     '/guild/joinResponse': { userid: bob.login.userId, agree: true },
     '/guild/donate/buy': { type: DonationType.free },
-    '/shop/recharge/wx': { id: product, orderid: 'a' },
+    '/payment/report': { orderid: 'a', productid: product, price },
     '/arena/fight': { speedFeed: false },
   }
   const doomed = await Promise.all(Object.keys(acts).map(() => startBeside(server, 2)))

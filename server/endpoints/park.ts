@@ -3,12 +3,12 @@ import { lastArenaStep } from '../../src/model/rules'
 import { gainHonour } from '../arena/standings'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { optional, text, whole } from '../net/fields'
+import { deliverOldOrders } from '../offers/orders'
 import { dress } from '../park/looks'
 import { works } from '../park/purse'
 import { parkReply } from '../park/reply'
 import { arenaTaskStates, taskStates } from '../park/tasks'
 import { tellTribe } from '../union/techs'
-import { deliverLeftOrders } from './offers/leftOrders'
 import { welcome } from './spawns'
 
 export const park: Endpoints = {
@@ -16,7 +16,7 @@ export const park: Endpoints = {
   '/login/getUserInfo': endpoint({}, (call) => {
     const { player, now, desk } = call
     player.visiting = 0
-    deliverLeftOrders(call)
+    deliverOldOrders(call)
     welcome(player, now)
     return { ...parkReply(player, now), ...tellTribe(desk, player) }
   }),

@@ -1,6 +1,7 @@
 import { fillBank } from '../../assets/tables/tables/rewards'
-import { firstPiggyBank, PiggyBankStatusType, piggyBankStatus } from '../../src/model/rules'
+import { firstPiggyBank, PiggyBankStatusType, PiggyBankType, piggyBankStatus } from '../../src/model/rules'
 import type { Player } from '../park/Player'
+import { gain } from '../park/purse'
 import { piggyBanks } from '../tables'
 
 function begin(player: Player, until: number) {
@@ -13,11 +14,32 @@ export function openFirstBank(player: Player, now: number) {
   if (player.level >= firstPiggyBank.level && !player.events.bank.until) begin(player, now + firstPiggyBank.lasts)
 }
 
-/** An empty bank follows one whose time is up, without a gap. */
+/** An empty bank follows one whose time is up, without a gap. A full one stays: its video may be playing. */
 export function renewBank(player: Player, now: number) {
-  const { until } = player.events.bank
+  const { bank } = player.events
   const { lasts } = firstPiggyBank
-  if (until && until < now) begin(player, until + lasts * Math.ceil((now - until) / lasts))
+  if (!bank.until || bank.until >= now) return
+  const next = bank.until + lasts * Math.ceil((now - bank.until) / lasts)
+  if ([PiggyBankType.coins, PiggyBankType.diamonds].some((type) => isFull(player, type))) bank.until = next
+  else begin(player, next)
+}
+
+const halves = {
+  [PiggyBankType.coins]: ['coins', 'maxGold'],
+  [PiggyBankType.diamonds]: ['diamonds', 'maxDiamond'],
+} as const
+
+/** Only a full half can be emptied: the game announces all that it can hold. */
+export function isFull({ events: { bank } }: Player, type: PiggyBankType): boolean {
+  const [half, most] = halves[type]
+  return bank[half] >= (piggyBanks.get(bank.id)?.[most] ?? Number.POSITIVE_INFINITY)
+}
+
+export function emptyBank(player: Player, now: number, type: PiggyBankType) {
+  const { bank } = player.events
+  const [half, most] = halves[type]
+  bank[half] = 0
+  gain(player, now, { [half]: piggyBanks.get(bank.id)![most] })
 }
 
 export function saveUp({ events: { bank } }: Player, harvest: number) {

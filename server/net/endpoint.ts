@@ -25,6 +25,13 @@ export const codes = {
   jobFull: 1019,
   levelLimit: 1090,
   noMember: 1091,
+  noNewFriend: 1092,
+  /** Somebody else was quicker, and what the player saw is no longer so. */
+  late: 1093,
+  /** Paid for, the game says, but nobody has reported the payment. */
+  noOrder: 1094,
+  /** He has paid for it with money, and has yet to place it. */
+  isPaid: 1095,
   closed: 9997,
   refused: 9999,
 }

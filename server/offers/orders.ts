@@ -1,38 +1,54 @@
 import { LoopBroadcastType } from '../../src/model/rules'
-import { type Call, must } from '../net/endpoint'
+import { append } from '../lists'
+import { type Call, codes, must } from '../net/endpoint'
 import { words } from '../net/fields'
 import { totals } from '../park/purse'
 import { addTickerLine } from '../social/ticker'
 import { bringGift } from '../union/gifts'
 import { notePurchase } from './dated/fiveDays'
+import { findSale, type Sale } from './sales'
+import type { Order } from './state'
 
 /** Reads the field with an order's id. */
 export const orderId = words(32)
 
-/** What is on sale, by the server's own tables. */
-interface Sale {
-  /** Its kind, since the ids of products overlap. */
-  offer: string
-  product: number
-  price: number
-  /** The row of the ticker's line about it, if there is one. */
-  broadcast?: number
-}
+const keptOrders = 50
 
 /**
- * Has an order delivered if it was paid for this product at this price, and only once. The game asks again when a reply has been lost,
- * and is told the same as before. `deliver` must refuse before it changes anything.
+ * Delivers what is being paid, so that the time of payment counts and nobody pays for what he can't have: a refusal here refuses the
+ * payment. The payment service reports again until it is answered.
  */
-export function sell({ player, now, desk }: Call, id: string, { offer, product, price, broadcast }: Sale, deliver: () => object): object {
-  const order = player.offers.orders.find((one) => one.id === id)
-  must(order?.product === product && order.price === price)
-  if (order.receipt) {
-    must(order.receipt.offer === offer)
-    return { ...totals(player), ...order.receipt.reply, dailyunlock: player.unlocked }
+export function takePayment(call: Call, { id, product, price }: Order): void {
+  const { orders } = call.player.offers
+  const known = orders.find((one) => one.id === id)
+  must(!known || (known.product === product && known.price === price))
+  if (known) return
+  const sale = findSale(call, product)
+  must(sale?.isOpen && sale.price === price)
+  const order: Order = { id, product, price }
+  deliver(call, order, sale)
+  append(orders, order, keptOrders)
+}
+
+/** What the game is told of a paid order, however often it asks. */
+export function receiptOf({ player }: Call, id: string): object {
+  const receipt = player.offers.orders.find((one) => one.id === id)?.receipt
+  must(receipt, codes.noOrder)
+  return { ...totals(player), ...receipt.reply, dailyunlock: player.unlocked }
+}
+
+/** Earlier versions took payments before they delivered, and kept what wasn't due. */
+export function deliverOldOrders(call: Call): void {
+  for (const order of call.player.offers.orders.filter(({ receipt }) => !receipt)) {
+    const sale = findSale(call, order.product)
+    if (sale?.price === order.price) deliver(call, order, sale)
   }
-  order.receipt = { offer, reply: deliver() }
-  notePurchase(player, now)
-  bringGift(desk, player, product)
-  if (broadcast) addTickerLine(desk, LoopBroadcastType.Recharge, player, broadcast)
-  return { ...order.receipt.reply, dailyunlock: player.unlocked }
+}
+
+function deliver({ player, now, desk }: Call, order: Order, sale: Sale): void {
+  order.receipt = { reply: sale.deliver() }
+  // A free trial is no recharge.
+  if (order.price > 0) notePurchase(player, now)
+  bringGift(desk, player, order.product)
+  if (sale.broadcast) addTickerLine(desk, LoopBroadcastType.Recharge, player, sale.broadcast)
 }

@@ -6,8 +6,8 @@ export interface Order {
   product: number
   /** In yuan. */
   price: number
-  /** Once it has been credited: for what, and what the game was told. */
-  receipt?: { offer: string; reply: object }
+  /** Once it has been delivered: what the game is told of it. */
+  receipt?: { reply: object }
 }
 
 /** What is kept of a player's paid offers. */

@@ -14,7 +14,7 @@ import {
   UnionBuffType,
 } from '../../src/model/rules'
 import { codes, must } from '../net/endpoint'
-import { currentOffer } from '../offers/dated/limitedDinosaur'
+import { currentOffer, waitingOffer } from '../offers/dated/limitedDinosaur'
 import { type GoodsRow, modelRow } from '../tables'
 import { hasCard, timeCuts, tribeBonus, tribeLevel } from './bonuses'
 import type { Item, Player } from './Player'
@@ -60,6 +60,7 @@ export function mayBuy(player: Player, now: number, { goodsId, buildingId: model
   else must(open === GoodsOpenType.visible || (open !== GoodsOpenType.invisible && player.unlocked.includes(goodsId)))
   must(row.needLevel <= player.level && row.keepers <= freeKeepers(player, now))
   must(!isSingle(model) || !owns(player, model))
+  must(waitingOffer(player)?.buildingId !== model, codes.isPaid)
   // The child of a date could never leave its slot.
   must(!player.breeding.some(({ dinosaur }) => dinosaur === model))
 }

@@ -1,7 +1,8 @@
 import { notify } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { text } from '../core/text'
-import { showTip } from '../core/windows'
+import { ViewType } from '../core/ViewType'
+import { showTip, windows } from '../core/windows'
 import type { Reply } from './Reply'
 
 type Refusal = (reply: Reply, extra: unknown) => void
@@ -45,6 +46,9 @@ const refusals: Readonly<Record<number, Refusal>> = {
   1019: tip('职位已满，无法任命'),
   1090: tip('等级不够，无法加入该部落'),
   1091: expelled,
+  1093: tip('晚了一步，情况已经变了'),
+  1094: () => windows.openWindow(ViewType.customServicePrompt),
+  1095: tip('你已经买下它了，请到限时活动里放置'),
   9999: nothing,
 }
 

@@ -93,7 +93,7 @@ describe('videos', () => {
   })
 })
 
-test('the piggy bank fills with the harvests, pays each full half once, and begins anew when its day is over', async () => {
+test('the piggy bank fills with the harvests, pays each full half once, and begins anew when its day is over, unless it is full', async () => {
   const { login, send, code, park, saved } = await begin({ [raptor]: hatchDone })
   const claim = (type: number, orderId = '-1') => send('/activity/piggybank/reward', { type, orderId })
   const info = () => send('/activity/piggybank/getInfo')
@@ -113,12 +113,20 @@ test('the piggy bank fills with the harvests, pays each full half once, and begi
   expect((await park()).piggyBankInfos).toEqual({ piggyBankStatus: 2, endTime })
   expect([await claim(1), await claim(1)]).toMatchObject([{ ret: 0, gold: 2000 }, { ret: refused }])
   expect((await park()).piggyBankInfos).toMatchObject({ piggyBankStatus: 3 })
-  expect([await claim(2, '4711'), await claim(2), await claim(2)]).toMatchObject([{ ret: refused }, { diamond: 20 }, { ret: refused }])
+  expect([await claim(2, '4711'), await claim(2), await claim(2)]).toMatchObject([
+    { ret: codes.noOrder },
+    { diamond: 20 },
+    { ret: refused },
+  ])
 
   await harvestUntil(({ bankGold }) => bankGold === 2000)
   server.change(login, { level: 12 })
   server.wait(2.5 * dayLength)
-  expect(await info()).toMatchObject({ id: 2, bankGold: 0, bankDiamond: 0, endTime: Number(endTime) + 2 * dayLength })
+  // Its video may have begun before the day was over.
+  expect(await info()).toMatchObject({ id: 1, bankGold: 2000, endTime: Number(endTime) + 2 * dayLength })
+  expect(await claim(1)).toMatchObject({ ret: 0 })
+  server.wait(dayLength)
+  expect(await info()).toMatchObject({ id: 2, bankGold: 0, bankDiamond: 0, endTime: Number(endTime) + 3 * dayLength })
 })
 
 describe('gifts', () => {

@@ -2,12 +2,10 @@ import type { Endpoints } from '../../net/endpoint'
 import { dated } from './dated'
 import { monthCard } from './monthCard'
 import { payment } from './payment'
-import { purchases } from './purchases'
 
 /** What is sold for money, and the events of certain dates. */
 export const offers: Endpoints = {
   ...payment,
-  ...purchases,
   ...monthCard,
   ...dated,
 }

@@ -1,16 +1,13 @@
-import { cards, trialDays } from '../../../assets/tables/tables/shops'
-import { Model, MonthCardFuncType, MonthCardProduct, TrialStatus, trialVideos } from '../../../src/model/rules'
+import { trialDays } from '../../../assets/tables/tables/shops'
+import { Model, MonthCardFuncType, TrialStatus, trialVideos } from '../../../src/model/rules'
 import { countVideo } from '../../events/videos'
 import { type Call, type Endpoints, endpoint, must } from '../../net/endpoint'
-import { whole } from '../../net/fields'
 import { cardRuns, extendCard } from '../../offers/monthCard'
-import { orderId, sell } from '../../offers/orders'
 import { cardInfo } from '../../offers/reply'
-import { grantPlot, invitedSlots } from '../../park/ground'
 import { owns, stands } from '../../park/items'
 import { placeNew, spot } from '../../park/placing'
 import { grant } from '../../park/purse'
-import { cardBenefits, packs, trials } from '../../tables'
+import { cardBenefits, trials } from '../../tables'
 import { localDate } from '../../time'
 
 const daily = (gift: MonthCardFuncType) => cardBenefits.get(gift)?.param ?? 0
@@ -25,22 +22,6 @@ function trialOf({ player: { offers }, now }: Call) {
 
 export const monthCard: Endpoints = {
   '/action/monthlyCard/getInfo': endpoint({}, ({ player }) => cardInfo(player)),
-
-  '/shop/recharge/wxMonthlyCard': endpoint({ productid: whole, orderid: orderId }, (call, { productid: product, orderid }) => {
-    const { player, now } = call
-    const card = cards.find(({ id }) => id === product)
-    must(card)
-    const receipt = sell(call, orderid, { offer: 'card', product, price: card.price, broadcast: packs.get(product)?.broadcast }, () => {
-      if (product === MonthCardProduct.test) {
-        must(!player.offers.hadTestCard)
-        player.offers.hadTestCard = true
-      }
-      extendCard(player, now, card.days)
-      for (const slot of invitedSlots) grantPlot(player, slot)
-      return {}
-    })
-    return { ...receipt, endtime: player.cardUntil }
-  }),
 
   '/action/monthlyCard/buildingReward': endpoint(spot, (call, at) =>
     placeNew(call, Model.diamondHouse, at, () => must(cardRuns(call.player, call.now) && !owns(call.player, Model.diamondHouse))),

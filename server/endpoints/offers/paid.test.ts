@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
-import { dayLength, Model } from '../../../src/model/rules'
+import { dayLength, LimitedStatus, Model } from '../../../src/model/rules'
+import { codes } from '../../net/endpoint'
 import { openSlots } from '../../park/ground'
-import { goodsOf } from '../../tables'
+import { goodsOf, limitedDinosaurs } from '../../tables'
 import { ownServer } from '../../testing/ownServer'
 
 async function begin(offers = 'yes') {
@@ -9,11 +10,11 @@ async function begin(offers = 'yes') {
   const ann = await server.enter('ann')
   server.change(ann.login, { level: 3, coins: 0, diamonds: 0 })
   let orders = 0
-  /** Has the till report a payment, and gives its order's id. */
+  /** Has the till report a payment, and gives the order's id if it has taken it. */
   const pay = async (productid: number, price: number) => {
     const orderid = `order${++orders}`
-    await ann.send('/payment/report', { orderid, productid, price })
-    return orderid
+    const { ret } = await ann.send('/payment/report', { orderid, productid, price })
+    return ret === 0 ? orderid : undefined
   }
   const card = async (productid: number, price: number) =>
     ann.send('/shop/recharge/wxMonthlyCard', { productid, orderid: await pay(productid, price) })
@@ -30,65 +31,65 @@ test.each([
   ['wxTimeLimitBundle', { id: 50002 }, 50002, 12, { addGold: 180_000 }],
   ['dailyGift', { num: 12 }, 80002, 12, { addGold: 156_000 }],
   ['wxMonthlyCard', { productid: 40003 }, 40003, 30, {}],
-])('%s delivers an order once, and only one that was paid for it', async (name, fields, product, price, goods) => {
-  const { server, send, pay, saved } = await begin()
-  const path = `/shop/recharge/${name}`
+])('%s is delivered once, for its payment, and told as often as the game asks', async (name, fields, product, price, goods) => {
+  const { server, send, pay, park, saved } = await begin()
   const bob = await server.enter('bob')
   await bob.send('/payment/report', { orderid: 'his', productid: product, price })
-  for (const orderid of ['unknown', 'his', await pay(product, price - 1), await pay(product + 1, price)])
-    expect(await send(path, { ...fields, orderid })).toEqual(refused)
+  expect([await pay(product, price - 1), await pay(product + 1, price)]).toEqual([undefined, undefined])
+  const confirm = (orderid?: string) => send(`/shop/recharge/${name}`, { ...fields, orderid })
+  for (const orderid of ['unknown', 'his']) expect(await confirm(orderid)).toEqual({ ret: codes.noOrder })
 
   const orderid = await pay(product, price)
-  const first = await send(path, { ...fields, orderid })
-  expect(first).toMatchObject({ ret: 0, ...goods })
   const { coins, diamonds, cardUntil } = saved()
+  const first = await confirm(orderid)
+  expect(first).toMatchObject({ ret: 0, ...goods, gold: coins, diamond: diamonds })
   expect([coins, diamonds]).toEqual([first.addGold ?? 0, first.addDiamond ?? 0])
 
-  expect(await send('/payment/report', { orderid, productid: product, price })).toEqual(refused)
-  expect(await send(path, { ...fields, orderid })).toMatchObject({ ...first, gold: coins, diamond: diamonds })
+  // The till reports again when it has heard nothing.
+  expect(await send('/payment/report', { orderid, productid: product, price })).toMatchObject({ ret: 0 })
+  await park()
+  expect(await confirm(orderid)).toMatchObject(first)
   expect(saved()).toMatchObject({ coins, diamonds, cardUntil })
 })
 
-test('what was paid and never asked for comes with the next park, once, and is not paid twice meanwhile', async () => {
-  const { send, pay, park, saved } = await begin()
-  const pack = await pay(10001, 6)
-  expect(await send('/payment/report', { orderid: 'again', productid: 10001, price: 6 })).toEqual(refused)
-  const [box, bundle, daily, card] = [
-    [30001, 6],
-    [50002, 12],
-    [80002, 12],
-    [40003, 30],
-  ]
-  const [boxOutOfTurn, underpaid] = [
-    [30003, 30],
-    [10002, 29],
-  ]
-  for (const [product, price] of [box, bundle, daily, card, boxOutOfTurn, underpaid]) await pay(product, price)
+test('nobody pays for what he cannot have', async () => {
+  const { server, login, pay, saved } = await begin()
+  const twice = async (product: number, price: number) => [await pay(product, price), await pay(product, price)].map(Boolean)
+  expect(await pay(30002, 18)).toBeUndefined()
+  // A gift box, a daily bundle, the trial card and the card for ever.
+  const oncePrices = { 30001: 6, 80001: 6, 40002: 0, 40004: 98 }
+  for (const [product, price] of Object.entries(oncePrices)) expect(await twice(Number(product), price), product).toEqual([true, false])
+  const { bank } = saved().events
+  server.change(login, { events: { ...saved().events, bank: { ...bank, id: 1, until: server.now() + dayLength, diamonds: 20 } } })
+  expect(await twice(1, 1)).toEqual([true, false])
+  server.wait(dayLength)
+  expect(await pay(80002, 12)).toBeDefined()
+})
 
-  const goods = { diamonds: 120 + 80, coins: 10_000 + 180_000 + 156_000, vipType: 1 }
-  expect(await park()).toMatchObject({ diamond: goods.diamonds, gold: goods.coins, giftBuyId: 30001, firstRecharge: false })
-  await park()
-  expect(await send('/shop/recharge/wx', { id: 10001, orderid: pack })).toMatchObject({ addDiamond: 120 })
-  expect(saved()).toMatchObject(goods)
+test('what an earlier version has left undelivered comes with the next park, once', async () => {
+  const { server, login, park, saved } = await begin()
+  const orders = [
+    { id: 'a', product: 10001, price: 6 },
+    { id: 'b', product: 70001, price: limitedDinosaurs.get(70001)!.price },
+    { id: 'c', product: 10002, price: 30, receipt: { offer: 'diamonds', reply: { addDiamond: 600 } } },
+  ]
+  server.change(login, { offers: { ...saved().offers, orders } })
+  for (const _ of ['first', 'second'])
+    expect(await park()).toMatchObject({ diamond: 120, timeLimitActivityStatus: LimitedStatus.bought, timeLimitActivityId: 70001 })
 })
 
 test('without the setting no payment is taken', async () => {
-  const { send, card } = await begin('no')
+  const { send } = await begin('no')
   expect(await send('/payment/report', { orderid: '1', productid: 10001, price: 6 })).toEqual(refused)
-  expect(await card(40002, 0)).toEqual(refused)
 })
 
-test('a pack is doubled once, boxes go in order, a daily bundle and the test card have their limits', async () => {
+test('a pack is doubled once, and the park tells what has been bought', async () => {
   const { server, send, pay, card, park } = await begin()
   const pack = async () => (await send('/shop/recharge/wx', { id: 10001, orderid: await pay(10001, 6) })).addDiamond
   expect([await pack(), await pack()]).toEqual([120, 60])
-  expect(await send('/shop/recharge/wxGift', { id: 30002, orderid: await pay(30002, 18) })).toEqual(refused)
-  expect([(await card(40002, 0)).ret, (await card(40002, 0)).ret]).toEqual([0, 9999])
-  const daily = async () => (await send('/shop/recharge/dailyGift', { num: 6, orderid: await pay(80001, 6) })).ret
-  expect([await daily(), await daily()]).toEqual([0, 9999])
-  server.wait(dayLength)
+  await card(40002, 0)
+  await pay(80001, 6)
   const { firstRecharge, rechargeProducts, monthCardInfo, dailyGift } = await park()
-  // The bundle that was one too many has waited for this day.
   expect(dailyGift).toBeCloseTo(server.now(), -4)
   expect([firstRecharge, monthCardInfo]).toMatchObject([false, { haveTestCard: true }])
   expect((rechargeProducts as { isDouble: boolean }[]).map(({ isDouble }) => isDouble)).toEqual([false, true, true, true, true, true])

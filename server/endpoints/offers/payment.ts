@@ -1,17 +1,34 @@
-import { append } from '../../lists'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
-import { orderId } from '../../offers/orders'
+import { orderId, receiptOf, takePayment } from '../../offers/orders'
+import { bundles } from '../../tables'
 
-const keptOrders = 50
+/** The game sends the product, too, which the order knows better. */
+const receipt = endpoint({ orderid: orderId }, (call, { orderid }) => receiptOf(call, orderid))
 
 export const payment: Endpoints = {
   /** Stands in for a payment service: the local app reports here what the player has agreed to pay. No money is involved. */
-  '/payment/report': endpoint({ orderid: orderId, productid: whole, price: whole }, ({ player }, { orderid: id, productid, price }) => {
-    const { offers } = player
-    must(offers.areOn && !offers.orders.some((order) => order.id === id))
-    // Who hasn't got his goods doesn't pay for them again.
-    must(!offers.orders.some((order) => !order.receipt && order.product === productid && order.price === price))
-    append(offers.orders, { id, product: productid, price }, keptOrders)
+  '/payment/report': endpoint({ orderid: orderId, productid: whole, price: whole }, (call, { orderid: id, productid: product, price }) => {
+    must(call.player.offers.areOn)
+    takePayment(call, { id, product, price })
+  }),
+
+  '/shop/recharge/wx': receipt,
+  '/shop/recharge/wxGift': receipt,
+  '/shop/recharge/wxTimeLimitBundle': receipt,
+  '/shop/recharge/wxActivityGift': receipt,
+  '/shop/recharge/dailyGift': receipt,
+  '/shop/recharge/wxMonthlyCard': endpoint({ orderid: orderId }, (call, { orderid }) => ({
+    ...receiptOf(call, orderid),
+    endtime: call.player.cardUntil,
+  })),
+
+  /** No box holds a building, so there is nothing to place. */
+  '/shop/recharge/giftBuildingReward': endpoint({}, () => ({})),
+
+  /** The game draws the offer; it is kept so that it outlasts a restart. */
+  '/action/timeLimitBundle/create': endpoint({ id: whole, starttime: whole }, ({ player, now }, { id, starttime }) => {
+    must(bundles.has(id))
+    player.offers.bundle = { id, since: Math.min(starttime, now), isBought: false }
   }),
 }

@@ -3,6 +3,9 @@
 /** Products of the shop's table. */
 export const MonthCardProduct = { test: 40002, month: 40003, forever: 40004 } as const
 
+/** With so many days left, there is no more of the card to buy. */
+export const mostCardDays = 9999
+
 export const dailyBundleNumbers = [1, 2, 3] as const
 export type DailyBundleNumber = (typeof dailyBundleNumbers)[number]
 export const dailyBundleProduct = (bundle: DailyBundleNumber) => 80000 + bundle

@@ -5,7 +5,7 @@ import { ViewEvent } from '../../core/ViewEvent'
 import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
-import { Model, MonthCardProduct } from '../../model/rules'
+import { Model, MonthCardProduct, mostCardDays } from '../../model/rules'
 import { MonthCardPage } from '../../model/vo'
 import type { UI_MonthCard1 } from '../../ui'
 import { placeInPark } from '../common/placeInPark'
@@ -13,8 +13,6 @@ import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 import { warnWithoutPayment } from './withoutPayment'
 
-/** With so many days left, there is nothing more to buy. */
-const mostDays = 9999
 /** ms for which the close button rests after a tap on another. */
 const guardTime = 3000
 
@@ -46,9 +44,9 @@ export class MonthCardWinScript extends WindowBaseScript<UI_MonthCard1> {
   refresh(): void {
     const { ui } = this
     const { monthCardDays, haveTestCard } = PlayerManager.instance
-    ui.m_num.text = String(Math.min(Math.max(0, monthCardDays), mostDays))
+    ui.m_num.text = String(Math.min(Math.max(0, monthCardDays), mostCardDays))
     if (haveTestCard) ui.m_getNowBtn3.enabled = false
-    if (monthCardDays < mostDays) return
+    if (monthCardDays < mostCardDays) return
     for (const button of this.buyButtons) button.enabled = false
     ui.m_getNow2.visible = true
     ui.m_contiFee2.visible = false

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { BuildingState, dayLength, Model } from '../../../../src/model/rules'
+import { codes } from '../../../net/endpoint'
 import { build } from '../../../park/items'
 import { readSettings } from '../../../settings'
-import { goodsOf } from '../../../tables'
+import { goodsOf, limitedDinosaurs } from '../../../tables'
+import type { Answer } from '../../../testing'
 import { ownServer } from '../../../testing/ownServer'
 
 const at = (month: number, day: number, hour = 12) => new Date(2019, month - 1, day, hour).getTime()
@@ -18,8 +20,8 @@ async function begin(time: number, ...flags: string[]) {
   let orders = 0
   const buy = async (path: string, id: number, price: number) => {
     const orderid = `order${++orders}`
-    await ann.send('/payment/report', { orderid, productid: id, price })
-    return ann.send(`/shop/recharge/${path}`, { id, orderid })
+    const { ret } = await ann.send('/payment/report', { orderid, productid: id, price })
+    return ret ? ({ ret } as Answer) : ann.send(`/shop/recharge/${path}`, { id, orderid })
   }
   const place = (path: string, fields: object, timestamp = 1) =>
     ann.send(path, { ...fields, x: 41 + 4 * timestamp, y: 45, orientation: 1, timestamp })
@@ -83,10 +85,9 @@ test('moon cakes are bought, found and traded, and are gone with the festival', 
 })
 
 test('a limited dinosaur needs its payment, and can be placed after its activity', async () => {
-  const { send, park, buy, place, goTo, saved } = await begin(at(8, 21))
+  const { park, buy, place, goTo, saved } = await begin(at(8, 21))
   const put = (timestamp?: number) => place('/action/activity/buildingReward', { id: 70002 }, timestamp)
   expect(await put()).toEqual(refused)
-  expect(await send('/shop/recharge/wxActivityGift', { id: 70002, orderid: 'unpaid' })).toEqual(refused)
   expect(await buy('wxActivityGift', 70002, 1)).toEqual(refused)
   expect(await buy('wxActivityGift', 70002, 30)).toMatchObject({ ret: 0 })
   goTo(at(10, 2))
@@ -94,11 +95,21 @@ test('a limited dinosaur needs its payment, and can be placed after its activity
   expect(await put()).toMatchObject({ serid: sweetwing })
   expect(saved().items).toMatchObject([{ state: BuildingState.built }])
   expect(await put(2)).toEqual(refused)
-  // While the other one is on sale, the park would bring it for the early payment.
   goTo(at(10, 9))
   expect(await park()).toMatchObject({ timeLimitActivityStatus: 0 })
-  goTo(at(10, 9))
-  expect(await buy('wxActivityGift', 70001, 68)).toEqual(refused)
+  expect(await buy('wxActivityGift', 70001, limitedDinosaurs.get(70001)!.price)).toEqual(refused)
+})
+
+test('a dinosaur that was paid for with money is neither bought nor exchanged as well, and waits for its place', async () => {
+  const { server, login, buy, place, goTo, saved } = await begin(at(8, 21))
+  await buy('wxActivityGift', 70002, 30)
+  goTo(at(9, 12))
+  const { goodsId } = goodsOf.get(sweetwing)!
+  server.change(login, { level: 40, coins: 1e8, extraKeeperUntil: server.now() + dayLength, dated: { ...saved().dated, moonCakes: 100 } })
+  const isPaid = { ret: codes.isPaid }
+  expect(await place('/building/buy', { goodsid: goodsId })).toEqual(isPaid)
+  expect(await place('/action/moon/buildingReward', { exchangeId: 3 })).toEqual(isPaid)
+  expect(await place('/action/activity/buildingReward', { id: 70002 })).toMatchObject({ serid: sweetwing })
 })
 
 test.each([
@@ -113,10 +124,11 @@ test.each([
 })
 
 test('each of five days with a purchase earns an award, and the last opens the extra one', async () => {
-  const { send, recharge, goTo } = await begin(at(10, 1))
+  const { send, buy, recharge, goTo } = await begin(at(10, 1))
   const states = async () =>
     ((await send('/action/contiRechargeActivity/getInfo')).rewardInfos as { status: number }[]).map(({ status }) => status).join('')
   const claim = (rewardId: number) => send('/action/contiRechargeActivity/getReward', { activityId: 2, rewardId })
+  await buy('wxMonthlyCard', 40002, 0)
   expect(await states()).toBe('000000')
   await recharge()
   await recharge()

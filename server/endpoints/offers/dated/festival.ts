@@ -1,6 +1,7 @@
 import { dinosaurExchange, fallsOn, festivalDays, GoodsCostType, MidAutumnFestivalGoodsType, moonCakes } from '../../../../src/model/rules'
-import { type Call, type Endpoints, endpoint, must } from '../../../net/endpoint'
+import { type Call, codes, type Endpoints, endpoint, must } from '../../../net/endpoint'
 import { among, whole } from '../../../net/fields'
+import { waitingOffer } from '../../../offers/dated/limitedDinosaur'
 import { owns } from '../../../park/items'
 import { placeNew, spot } from '../../../park/placing'
 import { grant, pay } from '../../../park/purse'
@@ -35,6 +36,7 @@ export const festival: Endpoints = {
     const { param: model, price } = moonOffers.get(exchangeId)!
     return placeNew(call, model, at, () => {
       must(!owns(call.player, model))
+      must(waitingOffer(call.player)?.buildingId !== model, codes.isPaid)
       addCakes(call, -price)
     })
   }),
