@@ -1,6 +1,7 @@
-import { DonationType, dayLength, donations, UnionJob } from '../../src/model/rules'
+import { DonationType, dayLength, donations, FriendLogType, UnionJob } from '../../src/model/rules'
 import { between, type Chance, pick } from '../chance'
 import { must } from '../net/endpoint'
+import type { Player } from '../park/Player'
 import { gain } from '../park/purse'
 import type { Desk } from '../store/Desk'
 import { packs } from '../tables'
@@ -9,8 +10,8 @@ import { donate } from '../union/altar'
 import { post } from '../union/board'
 import { score } from '../union/contest'
 import { bringGift } from '../union/gifts'
-import { admit, answer, apply, appoint, found, hasRoom } from '../union/membership'
-import { type Seat, seatOf, type Tribe, tribeOf } from '../union/Tribe'
+import { admit, answer, apply, appoint, found, hasRoom, leave } from '../union/membership'
+import { memberOf, type Seat, seatOf, type Tribe, tribeOf } from '../union/Tribe'
 import { isReady, research, techEntries } from '../union/techs'
 import type { Habit, Turn } from './Habit'
 import { neighbourIds } from './people'
@@ -26,10 +27,6 @@ const theirTribes: [level: number, members: number[], Partial<Tribe>][] = [
     { name: '霸王龙联盟', icon: 12, intro: '10级以上的园长请进，我们要拿第一！', needAgree: false, levelLimit: 10 },
   ],
 ]
-
-const unattached = neighbourIds.filter((id) => !theirTribes.some(([, members]) => members.includes(id)))
-/** The others of those stay alone. */
-const seekers = unattached.slice(1, -1)
 
 const notes = [
   '欢迎新伙伴，有事尽管说！',
@@ -67,8 +64,12 @@ const ledByThem = (desk: Desk) =>
     return tribe?.members.some((one) => one.id === id && one.job === UnionJob.chief) ? [tribe] : []
   })
 
-/** They have been there for a while. */
-function foundTheirs({ desk, now, chance }: Turn) {
+const wasDeclined = ({ friends }: Player, { name }: Tribe) =>
+  friends.log.some(({ logtype, friendnickname }) => logtype === FriendLogType.tribeDeclined && friendnickname === name)
+
+/** They have been there for a while: what is made up for after an absence comes later. */
+function foundTheirs({ desk, now: present, chance }: Turn) {
+  const now = present - dayLength
   for (const [level, [chief, ...others], settings] of theirTribes) {
     const tribe = found(desk, desk.find(chief)!, settings)
     for (const { skillId } of techEntries(tribe)) tribe.techs[skillId] = skillId % 2 ? level : level - 1
@@ -77,7 +78,7 @@ function foundTheirs({ desk, now, chance }: Turn) {
     appoint(seatOfNeighbour(desk, chief), others.at(-2)!, UnionJob.priest)
     for (const id of [chief, ...others]) {
       const seat = seatOfNeighbour(desk, id)
-      for (const at of [now - 7 * dayLength, now]) score(desk, seat.player, at, 10 * between(chance, 10, 20 + 10 * level))
+      for (const at of [present - 7 * dayLength, present]) score(desk, seat.player, at, 10 * between(chance, 10, 20 + 10 * level))
       give(seat, now)
     }
     for (const id of [chief, others[0]]) write(seatOfNeighbour(desk, id), now, chance)
@@ -127,7 +128,21 @@ export const tribeLife: Habit[] = [
     isPersonal: true,
     run({ desk, chance, player }) {
       const { tribe, member } = seatOf(desk, player)
-      if (member.job === UnionJob.chief && chance() < 0.5) apply(desk, tribe, desk.find(pick(chance, seekers))!)
+      if (member.job !== UnionJob.chief || chance() < 0.5) return
+      const free = desk.findAll(neighbourIds).filter((one) => !tribeOf(desk, one) && !wasDeclined(one, tribe))
+      if (free.length > 0) apply(desk, tribe, pick(chance, free))
+    },
+  },
+  {
+    // So there is always somebody who looks for a tribe.
+    name: 'moving on',
+    every: 6 * 60 * minute,
+    most: 4,
+    run({ desk, chance }) {
+      const one = desk.find(pick(chance, neighbourIds))!
+      const tribe = tribeOf(desk, one)
+      if (!tribe) apply(desk, pick(chance, ledByThem(desk)), one)
+      else if (memberOf(tribe, one.id)?.job === UnionJob.member) leave(seatOf(desk, one))
     },
   },
 ]

@@ -7,9 +7,11 @@ import { refill } from '../neighbours/refill'
 import { settleCard } from '../offers/monthCard'
 import { fighters, trips } from '../tables'
 import { type Player, parkDay } from './Player'
+import { renewTasks } from './tasks'
 
 /** Also when the clock has been set back to another day. */
 function beginDay(player: Player, now: number) {
+  renewTasks(player)
   Object.assign(player, { day: getDay(now) }, parkDay())
   player.arena.today = arenaDay()
   player.events.today = eventsDay()

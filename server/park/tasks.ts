@@ -28,12 +28,14 @@ function advance(player: Player, now: number, times: number, isMeant: (task: Tas
     if (done >= condition) continue
     player.done[id] = Math.min(done + times, condition)
     if (!player.untold.includes(id)) player.untold.push(id)
-    if (player.done[id] === condition) gain(player, now, { coins: coin, diamonds: diamond, xp, tickets: skillTicket, fightFood: hpFood })
-    if (tasks.has(id) && taskStates(player).every(({ status }) => status)) crownTheDay(player, now)
+    if (player.done[id] < condition) continue
+    gain(player, now, { coins: coin, diamonds: diamond, xp, tickets: skillTicket, fightFood: hpFood })
+    const needed = taskStates(player).filter(({ taskid }) => tasks.get(taskid)!.target !== DailyTaskTarget.inviteView)
+    if (needed.some(({ taskid }) => taskid === id) && needed.every(({ status }) => status)) crownTheDay(player, now)
   }
 }
 
-/** What the ticker announces for all daily tasks together. */
+/** What the ticker announces for all daily tasks together, but for the share: not every edition can share. */
 function crownTheDay(player: Player, now: number) {
   gain(player, now, { diamonds: diamondsOf.allTasks })
   player.isCheerDue = true
@@ -60,11 +62,19 @@ export const taskStates = (player: Player) =>
   )
 export const arenaTaskStates = (player: Player) => states(player, arenaTasks)
 
+/** The day's tasks begin anew, of which the game has to hear as well. */
+export function renewTasks(player: Player) {
+  player.untold = [...new Set([...player.untold, ...Object.keys(player.done).map(Number)])]
+  player.done = {}
+}
+
 /** The tasks that have moved on, each told once. What the game wouldn't read in the reply of this path waits for a later one. */
 export function taskReport(player: Player, path: string) {
   const field = (['changeTaskInfo', 'arenaChangeTaskInfo'] as const).find((one) => readers[one].includes(path))
   if (!field) return {}
-  const news = states(player, field === 'changeTaskInfo' ? tasks : arenaTasks).filter(({ taskid }) => player.untold.includes(taskid))
+  const news = (field === 'changeTaskInfo' ? taskStates(player) : arenaTaskStates(player)).filter(({ taskid }) =>
+    player.untold.includes(taskid),
+  )
   if (!news.length) return {}
   player.untold = player.untold.filter((id) => !news.some(({ taskid }) => taskid === id))
   return { [field]: news }

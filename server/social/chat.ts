@@ -1,6 +1,6 @@
 import { ChatChannel } from '../../src/model/rules'
 import { after, append, nextId } from '../lists'
-import { must } from '../net/endpoint'
+import { codes, must } from '../net/endpoint'
 import { shownAs } from '../park/looks'
 import type { Player } from '../park/Player'
 import type { Desk } from '../store/Desk'
@@ -34,7 +34,8 @@ function channelOf(desk: Desk, { union }: Player, channel: ChatChannel) {
 
 export function say(desk: Desk, writer: Player, channel: ChatChannel, msg: string, msgTime: number) {
   const open = channelOf(desk, writer, channel)
-  must(open && msg.trim())
+  must(open, codes.noMember)
+  must(msg.trim())
   const { userId, level, nickname, vipType } = shownAs(writer)
   append(open.messages, { id: nextId(open.messages), userId, level, nickname, vipType, msg, msgTime }, kept)
 }

@@ -25,7 +25,7 @@ const requestOf = (desk: Desk, asker: Player, asked: Player) => requestsTo(desk,
 
 /** Asking twice is asking once, and two who ask each other are friends. */
 export function askFriendship(desk: Desk, now: number, asker: Player, asked: Player) {
-  must(asker !== asked && !areFriends(asker, asked))
+  must(asker !== asked && !areFriends(asker, asked), codes.noNewFriend)
   must(hasRoom(asker), codes.ownFriendsFull)
   must(hasRoom(asked), codes.theirFriendsFull)
   if (requestOf(desk, asked, asker)) return answerRequest(desk, asker, asked, true)
@@ -34,9 +34,10 @@ export function askFriendship(desk: Desk, now: number, asker: Player, asked: Pla
   desk.add(friendRequests, { asker: asker.id, asked: asked.id, at: now })
 }
 
+/** A request that has been answered already is no reason to refuse: the game may still show it. */
 export function answerRequest(desk: Desk, asked: Player, asker: Player, agree: boolean) {
   const request = requestOf(desk, asker, asked)
-  must(request)
+  if (!request) return
   desk.remove(friendRequests, request.id)
   note(asked, agree ? Log.befriended : Log.declined, asker)
   note(asker, agree ? Log.befriended : Log.wasDeclined, asked)

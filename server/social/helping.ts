@@ -34,7 +34,7 @@ export function sitesOf({ items, land }: Player): Site[] {
 }
 
 const mark = (owner: Player, { type, id }: Site) => `${owner.id}/${type}/${id}`
-const helpsLeft = ({ helped }: Player) => mostHelps - helped.length
+export const helpsLeft = ({ helped }: Player) => mostHelps - helped.length
 const isNewTo = (helper: Player, owner: Player, site: Site) => !helper.helped.includes(mark(owner, site))
 
 /** Those that show a visitor their button: no more than he may help, or he would watch a video for nothing. */
@@ -43,11 +43,10 @@ export const sitesToHelp = (helper: Player, owner: Player, now: number) =>
     .filter((site) => helper !== owner && isNewTo(helper, owner, site) && site.works.some(({ until }) => until > now))
     .slice(0, helpsLeft(helper))
 
-/** Tells how often he may still help today. A work that has run out while the video played is no reason to refuse. */
-export function help(helper: Player, owner: Player, now: number, site: Site): number {
+export function help(helper: Player, owner: Player, now: number, site: Site) {
   must(helper !== owner)
   // The first reply was lost, and the button has stayed.
-  if (!isNewTo(helper, owner, site)) return helpsLeft(helper)
+  if (!isNewTo(helper, owner, site)) return
   must(helpsLeft(helper) > 0, codes.speedUps)
   helper.helped.push(mark(owner, site))
   for (const work of site.works.filter(({ until }) => until > now)) {
@@ -55,5 +54,4 @@ export function help(helper: Player, owner: Player, now: number, site: Site): nu
     if ('slot' in work) note(owner, Log.helpedLand, helper, { buildingtype: site.type })
     else note(owner, helpLogs[work.state] ?? Log.helpedBuild, helper, { buildingtype: site.type, buldingid: work.model })
   }
-  return helpsLeft(helper)
 }

@@ -36,19 +36,29 @@ export const mostRanked = 50
 
 export const entryOf = (desk: Desk, period: number, tribeId: number) => desk.openOrBlank(entries, keyOf(period, tribeId))
 
+/** A year: so long a tribe's ranks wait to be paid. */
+const periodsKept = 52
+
+/** What a tribe has collected in the periods that have ended since another. */
+export function endedEntries(desk: Desk, tribeId: number, since: number) {
+  const [from, to] = [keyOf(since + 1, 0), keyOf(periodAt(desk.now), 0)]
+  const ids = desk.ids(entries, { by: 'tribeId', is: tribeId }, 2 * periodsKept).filter((id) => from <= id && id < to)
+  return ids.map((id) => ({ period: Math.floor(id / span), entry: desk.open(entries, id)! }))
+}
+
 export const ranking = (desk: Desk, period: number) =>
   desk.select(entries, { by: 'standing', from: period * span + 1, to: (period + 1) * span - 1, highestFirst: true }, mostRanked)
 
 /** Those before a period; without one, all. */
 export function dropEntries(desk: Desk, tribeId: number, before = Number.POSITIVE_INFINITY) {
-  for (const { id } of desk.select(entries, { by: 'tribeId', is: tribeId }, 10)) if (id < keyOf(before, 0)) desk.remove(entries, id)
+  for (const id of desk.ids(entries, { by: 'tribeId', is: tribeId }, 2 * periodsKept)) if (id < keyOf(before, 0)) desk.remove(entries, id)
 }
 
 export function score(desk: Desk, player: Player, now: number, points: number) {
   const [period, tribeId] = [periodAt(now), player.union.id]
   if (!period || !tribeId) return
   const entry = entryOf(desk, period, tribeId)
-  if (entry.points === 0) dropEntries(desk, tribeId, period - 1)
+  if (entry.points === 0) dropEntries(desk, tribeId, period - periodsKept)
   entry.tribeId = tribeId
   entry.points += points
   entry.standing = period * span + entry.points

@@ -5,16 +5,17 @@ import { grant } from '../park/purse'
 import { addTickerLine } from '../social/ticker'
 import type { Desk } from '../store/Desk'
 import { type Prize, rankGifts, tribeGifts } from '../tables'
-import { periodAt, ranking } from './contest'
+import { endedEntries, periodAt, ranking } from './contest'
 import type { Gift } from './state'
-import { log, type Seat, tribeOf } from './Tribe'
+import { log, type Tribe, tribeOf } from './Tribe'
 
 const tickerWords = 10098
 
-/** On a full shelf the oldest gift makes room, an opened one if there is any. */
+/** On a full shelf the oldest gift makes room, an opened one if there is any, and one that was earned last of all. */
 function receive({ union }: Player, gift: Pick<Gift, 'type' | 'row' | 'from'>) {
-  const opened = union.gifts.findIndex(({ isOpened }) => isOpened)
-  if (union.gifts.length >= unionRules.mostGifts) union.gifts.splice(Math.max(0, opened), 1)
+  const spare =
+    union.gifts.find(({ isOpened }) => isOpened) ?? union.gifts.find(({ type }) => type !== UnionGiftType.rank) ?? union.gifts[0]
+  if (union.gifts.length >= unionRules.mostGifts) union.gifts = union.gifts.filter((one) => one !== spare)
   union.gifts.push({ ...gift, id: ++union.lastGiftId, isOpened: false })
 }
 
@@ -34,20 +35,19 @@ export function bringGift(desk: Desk, buyer: Player, productId: number, now = de
   addTickerLine(desk, LoopBroadcastType.UnionGift, buyer, tickerWords)
 }
 
-/** The last period's rank brings points to the tribe, and a gift to each who has helped to reach it. */
-export function fetchRankGift({ desk, player, tribe }: Seat) {
-  const period = periodAt(desk.now) - 1
-  if (player.union.rewardedPeriod >= period) return
-  const ranked = ranking(desk, period)
-  const rank = ranked.findIndex(({ tribeId }) => tribeId === tribe.id) + 1
-  const prize = [...rankGifts.values()].find(({ startRank, endRank }) => startRank <= rank && rank <= endRank)
-  if (!prize) return
-  const entry = ranked[rank - 1]
-  if (!entry.isPaid) tribe.points += prize.guildDonate
-  entry.isPaid = true
-  if (!entry.shares[player.id]) return
-  player.union.rewardedPeriod = period
-  receive(player, { type: UnionGiftType.rank, row: prize.id, from: '' })
+/** The rank in each period that has ended brings points to the tribe, and a gift to each who has helped to reach it. */
+export function takeRankPrizes(desk: Desk, tribe: Tribe, player: Player) {
+  const last = periodAt(desk.now) - 1
+  if (player.union.rewardedPeriod >= last) return
+  for (const { period, entry } of endedEntries(desk, tribe.id, player.union.rewardedPeriod)) {
+    const rank = ranking(desk, period).indexOf(entry) + 1
+    const prize = [...rankGifts.values()].find(({ startRank, endRank }) => startRank <= rank && rank <= endRank)
+    if (!prize) continue
+    if (!entry.isPaid) tribe.points += prize.guildDonate
+    entry.isPaid = true
+    if (entry.shares[player.id]) receive(player, { type: UnionGiftType.rank, row: prize.id, from: '' })
+  }
+  player.union.rewardedPeriod = last
 }
 
 /** Pays a prize, and gives what the game's alert lists. */

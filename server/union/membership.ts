@@ -6,6 +6,7 @@ import { dropChannel } from '../social/chat'
 import { note } from '../social/friendLog'
 import type { Desk } from '../store/Desk'
 import { dropEntries } from './contest'
+import { takeRankPrizes } from './gifts'
 import { levelOf, log, memberOf, type Seat, type Tribe, tribeOf, tribes } from './Tribe'
 
 /** Coming, going, and who has which job. */
@@ -28,7 +29,6 @@ export function admit(tribe: Tribe, player: Player, now: number, job = UnionJob.
 }
 
 export function found(desk: Desk, founder: Player, fields: Partial<Tribe>): Tribe {
-  must(!tribeOf(desk, founder))
   const tribe = desk.add(tribes, fields)
   admit(tribe, founder, desk.now, UnionJob.chief)
   return tribe
@@ -83,24 +83,22 @@ function dissolve(desk: Desk, { id }: Tribe) {
   dropEntries(desk, id)
 }
 
-function fellowOf({ tribe, member }: Seat, id: number) {
-  const fellow = memberOf(tribe, id)
-  must(fellow && fellow !== member)
-  return fellow
-}
-
-/** His techs last until his game is told: it would go on counting with them. */
-export function expel(seat: Seat, id: number) {
-  const { desk, tribe, player } = seat
-  remove(desk, tribe, fellowOf(seat, id).id)
+/** His techs last until his game is told: it would go on counting with them. Who has left by himself is gone as well. */
+export function expel({ desk, tribe, member, player }: Seat, id: number) {
+  must(id !== member.id)
+  if (!memberOf(tribe, id)) return
+  const fellow = desk.find(id)
+  if (fellow) takeRankPrizes(desk, tribe, fellow)
+  remove(desk, tribe, id)
   log(tribe, UnionLogType.expelled, { name: player.name, oppname: nameOf(desk, id) })
 }
 
 /** A chief who hands over his place becomes a plain member. */
-export function appoint(seat: Seat, id: number, job: UnionJob) {
-  const { desk, tribe, member } = seat
-  const fellow = fellowOf(seat, id)
-  if (fellow.job === job) return
+export function appoint({ desk, tribe, member }: Seat, id: number, job: UnionJob) {
+  const fellow = memberOf(tribe, id)
+  if (fellow?.job === job) return
+  must(fellow !== member)
+  must(fellow && member.job === UnionJob.chief, codes.late)
   must(tribe.members.filter((one) => one.job === job).length < (places[job] ?? Number.POSITIVE_INFINITY), codes.jobFull)
   const change = job < fellow.job ? UnionLogType.promoted : UnionLogType.demoted
   log(tribe, job === UnionJob.chief ? UnionLogType.newChief : change, { name: nameOf(desk, id), param1: job })

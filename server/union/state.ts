@@ -24,7 +24,7 @@ export const blankUnion = () => ({
   contest: { period: 0, stages: [] as number[], liked: [] as number[] },
   /** Points of this request, on their way to the tribe. */
   freshPoints: 0,
-  /** The last period for whose rank he has had a gift. */
+  /** The last period for whose rank he has had his gift, if there was one. */
   rewardedPeriod: 0,
   gifts: [] as Gift[],
   lastGiftId: 0,

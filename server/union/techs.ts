@@ -1,5 +1,5 @@
 import { TechStatus } from '../../src/model/rules'
-import { must } from '../net/endpoint'
+import { codes, must } from '../net/endpoint'
 import type { Player } from '../park/Player'
 import type { Desk } from '../store/Desk'
 import { techLevels, techs } from '../tables'
@@ -28,10 +28,15 @@ export function tellTribe(desk: Desk, player: Player) {
 export const isReady = (tribe: Tribe, tech: number) =>
   techEntries(tribe).some(({ skillId, status }) => skillId === tech && status === TechStatus.ready)
 
+/** Another officer may have been quicker. */
+export const isRunning = (tribe: Tribe, tech: number) => tribe.research.some((one) => one.tech === tech)
+
 /** Begins the next level; those who voted for it have their vote back. */
 export function research(tribe: Tribe, tech: number, now: number) {
+  if (isRunning(tribe, tech)) return
   const next = techLevels.get(100 * tech + levelOf(tribe, tech) + 1)
-  must(isReady(tribe, tech) && next && tribe.points >= next.pointCost)
+  must(isReady(tribe, tech) && next)
+  must(tribe.points >= next.pointCost, codes.late)
   tribe.points -= next.pointCost
   tribe.research.push({ tech, until: now + 1000 * next.timeCost })
   for (const member of tribe.members) if (member.vote === tech) member.vote = 0

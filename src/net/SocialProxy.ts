@@ -47,7 +47,7 @@ interface Lists extends Reply {
 
 /** The other's friends, his waiting requests, the player's own friends: there are too many. */
 const limits = [856, 857, 858]
-const refused = 9999
+const noNewFriend = 1092
 const aboutBuildings = [
   ...[Log.helpedBuild, Log.helpedEgg, Log.helpedNest, Log.helpedHatch],
   ...[Log.lostCoins, Log.tookCoins, Log.caughtThief, Log.wasCaught],
@@ -85,7 +85,7 @@ export class SocialProxy extends NetProxy {
     const reply = await this.post('/friend/req', { invitedCode })
     if (!reply) showTip(text('net_error'))
     else if (reply.ret === 0) this.sendNotification(NoteName.ADD_FRIEND_OK)
-    else if (reply.ret === refused) showTip(text('add_friend_refused'))
+    else if (reply.ret === noNewFriend) showTip(text('add_friend_refused'))
   }
 
   async deleteFriend(userid: number, scene: DeleteScene): Promise<void> {

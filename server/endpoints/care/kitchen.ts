@@ -1,4 +1,5 @@
 import { ConstForGame, DailyTaskTarget, FoodPayment, FoodType, GoodsCostType, Model, UnionBuffType } from '../../../src/model/rules'
+import { countVideo } from '../../events/videos'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
 import { tribeBonus } from '../../park/bonuses'
@@ -30,6 +31,7 @@ export const kitchen: Endpoints = {
     must(offer && !allowances(player).some((one) => one.id === id && one.leftTimes === 0))
     if (offer.type === FoodPayment.coins) pay(player, offer.price)
     if (offer.type === FoodPayment.diamonds) pay(player, offer.price, GoodsCostType.diamond)
+    if (offer.type === FoodPayment.video) countVideo(player, now)
     gain(player, now, offer.foodType === FoodType.patrol ? { patrolFood: offer.value } : { fightFood: offer.value })
     player.cooked[id] = (player.cooked[id] ?? 0) + 1
     return { foodBuyInfo: allowances(player) }

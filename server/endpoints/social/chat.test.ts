@@ -71,16 +71,16 @@ test('the ticker brings the lines since the first poll, the very first one inclu
   expect((await ann.poll()).scrollMsg).toMatchObject([{ type: 99, id: scrollMsg[0].id }])
 })
 
-test('the last daily task brings 50 diamonds and a line, once', async () => {
+test('the last daily task brings 50 diamonds and a line, once, and waits for no share', async () => {
   const { server, ann, bob } = await island('--park', 'started')
   const [welcome] = (await bob.poll()).scrollMsg
-  const done = Object.fromEntries(
-    [...tasks.values()].map(({ id, condition, target }) => [id, condition - Number(target === DailyTaskTarget.socialView)]),
-  )
-  const { diamonds, name } = server.change(ann.login, { done, xp: 0 })
+  const open = [DailyTaskTarget.socialView, DailyTaskTarget.inviteView]
+  const done = Object.fromEntries([...tasks.values()].map(({ id, condition, target }) => [id, condition - Number(open.includes(target))]))
+  const { diamonds, name } = server.change(ann.login, { done, xp: 0, friends: { ids: [1001, 1002], log: [] } })
   expect((await ann.send('/friend/visit', { userid: 1001 })).diamond).toBe(diamonds + 50)
   await ann.send('/friend/visit', { userid: 1002 })
   expect(server.saved(ann.login).diamonds).toBe(diamonds + 50)
+  await ann.send('/system/share')
   expect((await bob.poll({ maxScrollMsgId: welcome.id })).scrollMsg).toMatchObject([{ type: 2, param1: name, param2: 10097 }])
 })
 

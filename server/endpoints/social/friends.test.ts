@@ -50,13 +50,14 @@ const offers = (park: Answer, flag: string) =>
 test('a friendship is asked for, declined, made and ended on both sides', async () => {
   const [ann, bob] = [await enter('ann'), await enter('bob')]
   expect((await ann.strangers())[0]).toBe(bob.id)
-  expect(await answer(ann, bob)).toEqual({ ret: 9999 })
-  for (const id of [ann.id, 5, 'x', '1e3']) expect(await ask(ann, { id })).toEqual({ ret: 9999 })
+  for (const id of [ann.id, 5, 'x', '1e3']) expect(await ask(ann, { id })).toEqual({ ret: 1092 })
 
   expect([await ask(ann, bob), await ask(ann, { id: ` ${bob.id} ` })]).toEqual([{ ret: 0 }, { ret: 0 }])
   expect(await bob.askers()).toEqual([ann.id])
-  expect(await answer(ann, bob)).toEqual({ ret: 9999 })
+  // Nobody has asked her, and to the second answer he was too late.
+  await answer(ann, bob)
   await answer(bob, ann, false)
+  expect(await answer(bob, ann)).toEqual({ ret: 0 })
   expect([await bob.askers(), await bob.friends()]).toEqual([[], []])
 
   await ask(ann, bob)
@@ -149,9 +150,12 @@ test('a visitor speeds up each work once, also if he asks twice, and five in a d
   const park = await visit(guest, owner)
   expect([offers(park, 'canAcce').length, park.nurseryCanAcce]).toEqual([5, false])
 
-  const replies = [await help(1, dino), await help(2, 34), await help(3, 0), await help(3, 0), await help(1, egg)]
+  // The owner has finished one hut while the visitor's video played.
+  const finished = 9
+  const replies = [await help(1, dino), await help(2, 34), await help(3, 0), await help(3, 0), await help(0, market, finished)]
   for (const { id } of huts) replies.push(await help(0, market, id))
-  expect(replies.map(({ ret, leftAccetimes }) => ret || leftAccetimes)).toEqual([4, 3, 2, 2, 9999, 1, 0, 854])
+  expect(replies.map(({ ret, leftAccetimes }) => ret || leftAccetimes)).toEqual([4, 3, 2, 2, 2, 1, 0, 854])
+  expect(replies.map(({ isOver }) => isOver).indexOf(true)).toBe(4)
   const { items, land } = owner.saved()
   expect([...land, ...items].map((work) => Math.round((work.until - server.now()) / minute))).toEqual([40, 40, 40, 40, 40, 50])
   expect(await owner.log()).toEqual([Log.helpedBuild, Log.helpedBuild, Log.helpedHatch, Log.helpedLand, Log.helpedNest])

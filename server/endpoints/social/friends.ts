@@ -1,4 +1,4 @@
-import { type Endpoints, endpoint, must } from '../../net/endpoint'
+import { codes, type Endpoints, endpoint, must } from '../../net/endpoint'
 import { flag, text, whole } from '../../net/fields'
 import { shownAs } from '../../park/looks'
 import { answerRequest, askFriendship, endFriendship, requestsTo, strangersFor } from '../../social/friends'
@@ -28,9 +28,10 @@ export const friends: Endpoints = {
   '/friend/logList': endpoint({}, ({ player }) => ({ friendLog: player.friends.log })),
 
   /** A player's invite code is his id. It comes as it was typed or pasted. */
-  '/friend/req': endpoint({ invitedCode: text }, ({ player, desk, now, other }, { invitedCode }) => {
-    must(/^\d{1,15}$/.test(invitedCode.trim()))
-    askFriendship(desk, now, player, other(Number(invitedCode)))
+  '/friend/req': endpoint({ invitedCode: text }, ({ player, desk, now }, { invitedCode }) => {
+    const asked = /^\d{1,15}$/.test(invitedCode.trim()) ? desk.find(Number(invitedCode)) : undefined
+    must(asked, codes.noNewFriend)
+    askFriendship(desk, now, player, asked)
   }),
 
   '/friend/response': endpoint({ friendId: whole, agree: flag }, ({ player, desk, other }, { friendId, agree }) => {

@@ -1,5 +1,6 @@
 import { ConstForGame, DailyTaskTarget, LostCentreTaskStatus, Model } from '../../../src/model/rules'
 import { between, pick } from '../../chance'
+import { countVideo } from '../../events/videos'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { isOver, stands } from '../../park/items'
 import type { Player } from '../../park/Player'
@@ -50,7 +51,8 @@ export const lost: Endpoints = {
   '/findtask/flushCD': endpoint({}, ({ player, now }) => {
     must(stands(player, Model.lostCentre))
     if (player.lost.status === Achieve) {
-      if (player.lost.skips >= ConstForGame.FreeLostTaskSkips && !isOver(player.lost, now)) pay(player, searchAt(player).playNow)
+      if (player.lost.skips < ConstForGame.FreeLostTaskSkips) countVideo(player, now)
+      else if (!isOver(player.lost, now)) pay(player, searchAt(player).playNow)
       player.lost.skips += 1
       offerNext(player)
     }

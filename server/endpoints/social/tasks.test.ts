@@ -1,14 +1,16 @@
 import { afterAll, expect, test } from 'vitest'
+import { dayLength, FoodPayment, DailyTaskTarget as Goal, LostCentreTaskStatus } from '../../../src/model/rules'
 import { neighbourIds } from '../../neighbours/people'
 import { enlist } from '../../park/fighters'
 import type { Player } from '../../park/Player'
-import { arenaTasks, tasks } from '../../tables'
+import { arenaTasks, foodOffers, tasks } from '../../tables'
 import { startServer } from '../../testing'
 import { hour } from '../../time'
 
 const server = await startServer('--park', 'started')
 afterAll(server.close)
 
+const idOf = (goal: Goal) => [...tasks.values()].find(({ target }) => target === goal)!.id
 const team = [40001, 40002, 40004]
 
 /** Opponents are matched to be even; this one can't win. */
@@ -62,7 +64,29 @@ test('every task can be achieved within one day, and each is told once', async (
 
   server.change(login, { trips: [], release: { from: 1, dinosaur: 40001, double: false } })
   await act('/rescure/runbaby/run')
-  for (const userid of neighbourIds.slice(0, 2)) await act('/friend/visit', { userid })
+  // Strangers first: they don't count.
+  const friends = neighbourIds.slice(0, 2)
+  for (const userid of neighbourIds.slice(2, 4)) await act('/friend/visit', { userid })
+  expect(told).not.toContain(idOf(Goal.socialView))
+  server.change(login, { friends: { ids: friends, log: [] } })
+  for (const userid of friends) await act('/friend/visit', { userid })
 
   expect(told.sort((a, b) => a - b)).toEqual([...tasks.keys(), ...arenaTasks.keys()])
+
+  // The next day begins with open tasks, and his game hears of it.
+  server.wait(dayLength)
+  const { send: later } = await server.enter('diligent')
+  const { changeTaskInfo } = await later('/system/share')
+  const isOpen = ({ process }: Record<string, number>) => process === 0
+  expect((changeTaskInfo as Record<string, number>[]).filter(isOpen)).toHaveLength(tasks.size - 1)
+})
+
+test.each<[name: string, path: string, fields?: object]>([
+  ['cook', '/kitchen/buy', { id: [...foodOffers.values()].find(({ type }) => type === FoodPayment.video)!.id }],
+  ['finder', '/findtask/flushCD'],
+  ['helper', '/friend/accelerate', { id: 0, userid: neighbourIds[0], type: 0, serid: 0 }],
+])("the %s's video counts for its task", async (name, path, fields) => {
+  const { login, send } = await server.enter(name)
+  server.change(login, { lost: { ...server.saved(login).lost, status: LostCentreTaskStatus.Achieve } })
+  expect((await send(path, fields)).changeTaskInfo).toEqual([{ taskid: idOf(Goal.watchVideoAd), process: 1, status: 1 }])
 })

@@ -3,7 +3,7 @@ import { type Endpoints, must } from '../../net/endpoint'
 import { among, whole } from '../../net/fields'
 import { chargesOf, donate, donationsToday } from '../../union/altar'
 import type { Seat } from '../../union/Tribe'
-import { isReady, research, techEntries } from '../../union/techs'
+import { isReady, isRunning, research, techEntries } from '../../union/techs'
 import { forMembers, forOfficers } from './rights'
 
 function donationInfo({ desk, player, tribe }: Seat) {
@@ -39,6 +39,7 @@ export const altar: Endpoints = {
 
   /** Each member has one vote, which he can move. */
   '/guild/skill/vote': forMembers({ skillId: whole }, ({ tribe, member }, { skillId }) => {
+    if (isRunning(tribe, skillId)) return
     must(isReady(tribe, skillId))
     member.vote = skillId
   }),

@@ -1,6 +1,6 @@
 import { isOfficer, unionRules } from '../../../src/model/rules'
 import { after } from '../../lists'
-import { type Endpoints, must } from '../../net/endpoint'
+import { codes, type Endpoints, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
 import { post } from '../../union/board'
 import { forMembers, line } from './rights'
@@ -23,7 +23,7 @@ export const board: Endpoints = {
   /** One that is gone already is no reason to refuse: the game may still show it. */
   '/guild/msgBoard/delete': forMembers({ id: whole }, ({ tribe, member }, { id }) => {
     const message = tribe.board.find((one) => one.id === id)
-    must(!message || message.userId === member.id || isOfficer(member.job))
+    must(!message || message.userId === member.id || isOfficer(member.job), codes.late)
     tribe.board = tribe.board.filter((one) => one !== message)
   }),
 }

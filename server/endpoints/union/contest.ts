@@ -1,5 +1,5 @@
 import { prizeOfLike } from '../../../assets/tables/tables/tribe'
-import { type Endpoints, must } from '../../net/endpoint'
+import { codes, type Endpoints, must } from '../../net/endpoint'
 import { among, flag, whole } from '../../net/fields'
 import { gain } from '../../park/purse'
 import { tribeStages } from '../../tables'
@@ -22,10 +22,11 @@ export const contest: Endpoints = {
     return { activityId: period, guildPoint: points, selfPoint: shares[player.id] ?? 0, rewardInfo }
   }),
 
+  /** While the window was open, the week may have ended. */
   '/guild/activity/pointReward': forMembers({ index: among(...stages) }, ({ desk, now, player, tribe }, { index }) => {
     const { period, stages: opened } = contestOf(player, now)
     const stage = tribeStages.get(100 * (activityOf(period)?.id ?? 0) + index)
-    must(stage && entryOf(desk, period, tribe.id).points >= stage.point && !opened.includes(index))
+    must(stage && entryOf(desk, period, tribe.id).points >= stage.point && !opened.includes(index), codes.late)
     opened.push(index)
     gain(player, now, { coins: stage.gold, diamonds: stage.diamond, fightFood: stage.food })
   }),
@@ -54,11 +55,11 @@ export const contest: Endpoints = {
     }
   }),
 
-  /** A like stays with its tribe when the ranks change. */
+  /** A like stays with its tribe when the ranks change, so there may be another one in its place. */
   '/guild/activity/rank/like': forMembers({ rankIndex: whole }, ({ desk, now, player }, { rankIndex }) => {
     const { period, liked } = contestOf(player, now)
     const entry = ranking(desk, period)[rankIndex - 1]
-    must(entry && !liked.includes(entry.tribeId) && liked.length < mostRanked)
+    must(entry && !liked.includes(entry.tribeId) && liked.length < mostRanked, codes.late)
     liked.push(entry.tribeId)
     return award(player, now, prizeOfLike)
   }),

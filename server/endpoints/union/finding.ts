@@ -21,7 +21,7 @@ const listEntry = (tribe: Tribe) => {
 
 function existing(desk: Desk, id: number): Tribe {
   const tribe = desk.open(tribes, id)
-  must(tribe)
+  must(tribe, codes.late)
   return tribe
 }
 
@@ -52,7 +52,10 @@ export const finding: Endpoints = {
     directJoin: Boolean(tribeOf(desk, player)) || apply(desk, existing(desk, id), player),
   })),
 
+  /** The same for one who was about to found his own; a second tap leads into the tribe of the first. */
   '/guild/create': endpoint({ name: tribeName, intro, icon: sign }, ({ desk, player }, fields) => {
+    const own = tribeOf(desk, player)
+    if (own) return { id: own.id, addDiamond: 0, isTakenIn: own.name !== fields.name }
     must(fields.intro.trim(), codes.badIntro)
     const { id } = found(desk, player, fields)
     if (player.level < unionRules.freeFrom) pay(player, unionRules.fee, GoodsCostType.diamond)

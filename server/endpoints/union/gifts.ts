@@ -1,14 +1,13 @@
 import { UnionGiftType, unionRules } from '../../../src/model/rules'
-import { type Endpoints, must } from '../../net/endpoint'
+import { codes, type Endpoints, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
 import { rankGifts, tribeGifts } from '../../tables'
-import { award, fetchRankGift } from '../../union/gifts'
+import { award } from '../../union/gifts'
 import { forMembers } from './rights'
 
 export const gifts: Endpoints = {
-  '/guild/gift/getInfo': forMembers({}, (seat) => {
-    fetchRankGift(seat)
-    const { keys, gifts } = seat.player.union
+  '/guild/gift/getInfo': forMembers({}, ({ player }) => {
+    const { keys, gifts } = player.union
     return {
       keyNum: keys,
       gifts: gifts.map(({ id, type, row, from, isOpened }) => ({
@@ -21,10 +20,10 @@ export const gifts: Endpoints = {
     }
   }),
 
-  /** Its keys are in it. */
+  /** Its keys are in it. On a full shelf it may have made room for another. */
   '/guild/gift/reward': forMembers({ id: whole }, ({ player, now }, { id }) => {
     const gift = player.union.gifts.find((one) => one.id === id)
-    must(gift && !gift.isOpened)
+    must(gift && !gift.isOpened, codes.late)
     const prize = (gift.type === UnionGiftType.rank ? rankGifts : tribeGifts).get(gift.row)!
     gift.isOpened = true
     player.union.keys += prize.key
@@ -36,7 +35,7 @@ export const gifts: Endpoints = {
   }),
 
   '/guild/gift/keyBoxReward': forMembers({}, ({ player, now }) => {
-    must(player.union.keys >= unionRules.keysForBox)
+    must(player.union.keys >= unionRules.keysForBox, codes.late)
     player.union.keys -= unionRules.keysForBox
     return award(player, now, tribeGifts.get(unionRules.keyBox)!)
   }),

@@ -49,7 +49,8 @@ export const hall: Endpoints = {
 
   '/guild/forceExit': forChief({ userid: whole }, (seat, { userid }) => void expel(seat, userid)),
 
-  '/guild/changeJob': forChief({ userid: whole, job }, (seat, fields) => void appoint(seat, fields.userid, fields.job)),
+  // Only a chief may, but the second of two taps finds that he no longer is one.
+  '/guild/changeJob': forMembers({ userid: whole, job }, (seat, fields) => void appoint(seat, fields.userid, fields.job)),
 
   '/guild/exit': forMembers({}, (seat) => void leave(seat)),
 }

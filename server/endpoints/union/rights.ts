@@ -1,15 +1,17 @@
 import { UnionJob, unionRules } from '../../../src/model/rules'
 import { type Call, codes, endpoint, must, type Reply } from '../../net/endpoint'
 import { among, oneLine, type Reader, type Readers, type Values, words } from '../../net/fields'
+import { takeRankPrizes } from '../../union/gifts'
 import { type Seat, seatOf } from '../../union/Tribe'
 
-/** An endpoint for those in a tribe who have a job or a higher one. */
+/** An endpoint for those in a tribe who have a job or a higher one. It may have been taken from them while a window was open. */
 const from =
   (job: UnionJob) =>
   <R extends Readers>(fields: R, run: (call: Call & Seat, fields: Values<R>) => Reply) =>
     endpoint(fields, (call, values) => {
       const seat = seatOf(call.desk, call.player)
-      must(seat.member.job <= job)
+      must(seat.member.job <= job, codes.late)
+      takeRankPrizes(call.desk, seat.tribe, call.player)
       return run({ ...call, ...seat }, values)
     })
 
@@ -28,8 +30,11 @@ export const line =
 export const sign = upTo(unionRules.signs - 1)
 export const intro = line(unionRules.longestIntro)
 
+/** Blanks come in many kinds, and lists leave pictures out of names. */
+const blanksAndPictures = /[\p{Default_Ignorable_Code_Point}\p{C}\p{Z}\p{So}]/gu
+
 export const tribeName: Reader<string> = (value, field) => {
   const name = line(unionRules.longestName)(value, field).trim()
-  must(name.length >= unionRules.shortestName, codes.badName)
+  must(name.length >= unionRules.shortestName && name.replace(blanksAndPictures, ''), codes.badName)
   return name
 }

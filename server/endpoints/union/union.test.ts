@@ -71,10 +71,11 @@ describe('getting in', () => {
     const wish = { name: '小脚印', intro: '你好', icon: 7 }
     expect(await bob.code('create', wish)).toBe(codes.diamonds)
     server.change(bob.login, { diamonds: 1000 })
-    expect(await bob.code('create', { ...wish, name: ' 一 ' })).toBe(codes.badName)
+    for (const name of [' 一 ', '\u3164\u3164', '\u200b\u2800', '😀😀'])
+      expect(await bob.code('create', { ...wish, name })).toBe(codes.badName)
     expect(await bob.code('create', { ...wish, intro: ' ' })).toBe(codes.badIntro)
     expect(await bob.ask('create', wish)).toMatchObject({ id: 5, diamond: 500 })
-    expect(await bob.code('create', wish)).toBe(codes.refused)
+    expect([await bob.ask('create', wish), bob.saved().diamonds]).toMatchObject([{ ret: 0, id: 5, isTakenIn: false }, 500])
     expect((await founder({ level: 5 })).ann.saved().diamonds).toBe(100)
   })
 
@@ -123,7 +124,7 @@ describe('jobs', () => {
     const message = { id: 99, userId: fellow, image: '', nickname: '', level: 1, content: '', at: 0 }
     changeTribe(id, { points: 9999, board: [message] })
     server.desk((desk) => Object.assign(desk.open(tribes, id)!.members[0], { job }))
-    for (const [path, lowest, fields] of rights) expect(await ann.code(path, fields), path).toBe(job <= lowest ? 0 : codes.refused)
+    for (const [path, lowest, fields] of rights) expect(await ann.code(path, fields), path).toBe(job <= lowest ? 0 : codes.late)
   })
 
   test('nothing inside a tribe answers a stranger', async () => {
@@ -145,15 +146,15 @@ describe('jobs', () => {
       0,
       codes.jobFull,
     ])
-    expect([await appoint(ann.id, member), await appoint(1002, member)]).toEqual([codes.refused, codes.refused])
-    for (const userid of [1001, 1004]) await ann.ask('forceExit', { userid })
-    await appoint(bob.id, chief)
+    expect([await appoint(ann.id, member), await appoint(1002, member)]).toEqual([codes.refused, codes.late])
+    for (const userid of [1001, 1004, 1004]) expect(await ann.code('forceExit', { userid })).toBe(0)
+    expect([await appoint(bob.id, chief), await appoint(bob.id, chief)]).toEqual([0, 0])
     expect([(await ann.ask('getSelfBaseInfo')).job, (await bob.ask('getSelfBaseInfo')).job]).toEqual([member, chief])
     await bob.ask('exit')
     expect(((await ann.ask('loglist/info')).logs as object[]).at(-1)).toMatchObject({ type: UnionLogType.succeeded })
     expect((await ann.ask('getSelfBaseInfo')).job).toBe(chief)
     await ann.ask('exit')
-    expect(await ann.code('info', { id })).toBe(codes.refused)
+    expect(await ann.code('info', { id })).toBe(codes.late)
   })
 })
 
@@ -192,13 +193,15 @@ test('research costs points, takes its time, and counts for a park from when its
   const { pointCost, timeCost } = techLevels.get(10101)!
   const upgrade = (skillId: number) => ann.ask('skill/upgrade', { skillId })
   changeTribe(id, { points: pointCost - 1 })
-  expect((await upgrade(101)).ret).toBe(codes.refused)
+  expect((await upgrade(101)).ret).toBe(codes.late)
   changeTribe(id, { points: 3 * pointCost })
   expect((await upgrade(102)).ret).toBe(codes.refused)
   for (let i = 0; i < 2; i++) await ann.ask('skill/vote', { skillId: 101 })
   const firstTwo = async () => ((await ann.ask('skill/getinfo')).skillInfo as object[]).slice(0, 2)
   expect(await firstTwo()).toMatchObject([{ status: 1, voteNum: 1 }, { status: 0 }])
-  expect([(await upgrade(101)).guildDonate, (await upgrade(101)).ret]).toEqual([2 * pointCost, codes.refused])
+  // Another officer's tap comes late, and costs nothing.
+  for (let i = 0; i < 2; i++) expect(await upgrade(101)).toMatchObject({ ret: 0, guildDonate: 2 * pointCost })
+  expect(await ann.code('skill/vote', { skillId: 101 })).toBe(0)
   server.wait(1000 * timeCost)
   expect(await firstTwo()).toMatchObject([{ level: 1, status: 1, voteNum: 0 }, { status: 1 }])
   expect((await ann.ask('loglist/info')).logs).toMatchObject([{ type: UnionLogType.joined }, { type: UnionLogType.tribeLevel, param1: 1 }])
@@ -220,8 +223,8 @@ test('the board keeps twenty messages and sends the new ones, newest first', asy
 describe('the activity', () => {
   const addPoints = (id: number, points: number) => server.desk((desk) => score(desk, desk.find(id)!, desk.now, points))
 
-  test('runs without a gap for years', () => {
-    for (const day of ['2026-06-10T23:59:59.500Z', '2026-06-11T00:00:00Z', '2036-12-01T00:00:00Z'])
+  test('runs without a gap for years, and on the days of the dated events', () => {
+    for (const day of ['2019-09-10', '2019-10-02', '2026-06-10T23:59:59.500Z', '2026-06-11T00:00:00Z', '2036-12-01T00:00:00Z'])
       expect(activityOf(periodAt(Date.parse(day)))).toBeDefined()
   })
 
@@ -239,31 +242,36 @@ describe('the activity', () => {
     const { point, gold } = tribeStages.get(100 * activityOf(periodAt(server.now()))!.id + 1)!
     const open = () => ann.ask('activity/pointReward', { index: 1 })
     addPoints(ann.id, point - 1)
-    expect((await open()).ret).toBe(codes.refused)
+    expect((await open()).ret).toBe(codes.late)
     addPoints(ann.id, 1)
-    expect([(await open()).gold, (await open()).ret]).toEqual([100_000 + gold, codes.refused])
+    expect([(await open()).gold, (await open()).ret]).toEqual([100_000 + gold, codes.late])
     await ann.ask('exit')
     await founder()
     addPoints(ann.id, point)
-    expect((await open()).ret).toBe(codes.refused)
+    expect((await open()).ret).toBe(codes.late)
   })
 
-  test('ranks tribes and members, takes one like for each, and pays the last rank once', async () => {
+  test('ranks tribes and members, takes one like for each, and pays each rank once, however late', async () => {
     const { ann } = await founder()
     const tribesNow = () => ann.ask('activity/rank/worldRank', { current: true })
     expect((await tribesNow()).selfRank).toMatchObject({ rankIndex: -1 })
     expect(await ann.ask('activity/rank/guildRank', { current: true })).toMatchObject({ rankInfo: [], selfRank: -1 })
     const like = (rankIndex: number) => ann.code('activity/rank/like', { rankIndex })
-    expect([await like(1), await like(1), await like(5), await like(0)]).toEqual([0, codes.refused, codes.refused, codes.refused])
+    expect([await like(1), await like(1), await like(5), await like(0)]).toEqual([0, codes.late, codes.late, codes.late])
     addPoints(ann.id, 50_000)
     expect(await tribesNow()).toMatchObject({ selfRank: { rankIndex: 1, point: 50_000 }, likeInfo: [0, 1, 0, 0, 0] })
 
     server.wait(7 * dayLength)
     const later = await player('ann')
     expect(await later.ask('activity/rank/guildRank', { current: false })).toMatchObject({ rankInfo: [{ point: 50_000 }], selfRank: 1 })
-    await later.ask('gift/getInfo')
-    expect((await later.ask('gift/getInfo')).gifts).toMatchObject([{ giftType: 1, giftId: 1, status: 0 }])
-    expect((await later.park()).guildDonate).toBe(rankGifts.get(1)!.guildDonate)
+    // He doesn't look for his gifts, and others collect more meanwhile.
+    for (let weeks = 0; weeks < 3; weeks++) {
+      server.wait(7 * dayLength)
+      addPoints(1002, 10)
+    }
+    const back = await player('ann')
+    for (let i = 0; i < 2; i++) expect((await back.ask('gift/getInfo')).gifts).toMatchObject([{ giftType: 1, giftId: 1, status: 0 }])
+    expect((await back.park()).guildDonate).toBe(rankGifts.get(1)!.guildDonate)
   })
 })
 
@@ -274,10 +282,10 @@ test('a gift reaches every member and the ticker, opens once, and its keys open 
   server.desk((desk) => bringGift(desk, desk.find(1001)!, 10001))
   const [gift] = (await ann.ask('gift/getInfo')).gifts as { id: number; giftId: number }[]
   const { gold, key } = tribeGifts.get(gift.giftId)!
-  expect(await ann.code('gift/keyBoxReward')).toBe(codes.refused)
+  expect(await ann.code('gift/keyBoxReward')).toBe(codes.late)
   expect(await ann.ask('gift/reward', { id: gift.id })).toMatchObject({ addGold: gold, gold: 100_000 + gold })
-  expect(await ann.code('gift/reward', { id: gift.id })).toBe(codes.refused)
-  expect([await ann.code('gift/keyBoxReward'), await ann.code('gift/keyBoxReward')]).toEqual([0, codes.refused])
+  expect(await ann.code('gift/reward', { id: gift.id })).toBe(codes.late)
+  expect([await ann.code('gift/keyBoxReward'), await ann.code('gift/keyBoxReward')]).toEqual([0, codes.late])
   await ann.ask('gift/delete')
   expect(await ann.ask('gift/getInfo')).toMatchObject({ keyNum: key - 1, gifts: [] })
   expect(server.desk((desk) => linesAfter(desk, 1))).toMatchObject([{ type: LoopBroadcastType.UnionGift, param1: '小满' }])
