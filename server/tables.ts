@@ -116,13 +116,13 @@ export const babies = table<Work & { cost: number; buildTime: number }>('babyDin
 export const pairs = table<Work & { source1: number; source2: number; level: number; cost: number; buildTime: number }>('fertility')
 export const tasks = table<TaskRow>('task')
 export const arenaTasks = table<TaskRow>('arenaDailyTask')
-export const strays = table<{ strayCap: number; minTime: number; coins: number; xp: number }>('babyDinosaurRescue', 'level')
+export const strays = table<{ strayCap: number; minTime: number; maxTime: number; coins: number; xp: number }>('babyDinosaurRescue', 'level')
 export const lostThings = table<object>('lostCenterTask')
 export const searches = table<Record<'playNow' | 'minTime' | 'maxTime' | 'pcChance' | 'coins' | 'xp', number>>(
   'lostCentreTaskFlush',
   'level',
 )
-export const meals = table<{ feedCap: number; minTime: number; coins: number; xp: number }>('feed', 'level')
+export const meals = table<{ feedCap: number; minTime: number; maxTime: number; coins: number; xp: number }>('feed', 'level')
 export const fighters = table<FighterRow>('fightDinosaur')
 export const fighterLevels = table<{ xp: number; skillTicketCost: number }>('fightDinoLevel', 'level')
 export const rankAwards = table<Record<'rankType' | 'startRank' | 'endRank' | 'gold' | 'diamond' | 'hpFood', number>>('arenaRankGift')
@@ -136,7 +136,7 @@ export const invitations = table<InvitationRow>('invite_gift')
 export const signInDays = table<{ id: number; group: number; rewardtype: number; value: number }>('dailySign')
 export const piggyBanks = table<{ id: number; minLevel: number; maxGold: number; maxDiamond: number; price: number }>('piggyBank')
 export const farewells = table<{ diamond: number; exp: number }>('babyDinosaurRun', 'level')
-export const giftPaces = table<{ maxReq: number; minTime: number }>('dinosaurExtraOutput', 'level')
+export const giftPaces = table<{ maxReq: number; minTime: number; maxTime: number }>('dinosaurExtraOutput', 'level')
 export const giftAwards = table<{ type: number; minReq: number; maxReq: number; pcChance: number }>('dinosaurExtraOutputAward')
 export const techs = table<{ id: number; unlock: number }>('AllianceTech')
 /** `param1` is the act that brings points, `param2` how many. */

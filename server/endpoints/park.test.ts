@@ -196,6 +196,32 @@ test('hunger and strays come no faster than the game makes them, and no more of 
   expect(await spawn(40001)).toEqual([0, 9999])
 })
 
+test('whoever looks in for some minutes finds a hungry dinosaur, a stray and a gift, but not at every load', async () => {
+  const { send, park } = await busy.enter('brief')
+  const waiting = async () => {
+    const { feedDinosaur, rescuebabynum, adGiftDinosaur } = await park()
+    return [(feedDinosaur as number[]).length, rescuebabynum, (adGiftDinosaur as number[]).length]
+  }
+  const serve = async () => {
+    const { feedDinosaur, adGiftDinosaur } = await park()
+    for (const id of feedDinosaur as number[]) await send('/feed/complete', { id, succ: true })
+    for (const id of adGiftDinosaur as number[]) await send('/action/adGift/complete', { id, succ: false })
+    while (!(await send('/rescure/help')).ret);
+  }
+  await serve()
+  for (const visit of [1, 2, 3]) {
+    expect([visit, await waiting()]).toEqual([visit, [0, 0, 0]])
+    busy.wait(130 * minute)
+    expect([visit, await waiting(), await waiting()]).toEqual([visit, [1, 1, 1], [1, 1, 1]])
+    await serve()
+  }
+  for (const _ of '12345') {
+    busy.wait(130 * minute)
+    await park()
+  }
+  expect(await waiting()).toEqual([2, 3, 1])
+})
+
 test('a game of feeding pays once, and only when it is won', async () => {
   const { send, park } = await busy.enter('cook')
   const { gold, diamond, feedDinosaur } = await park()

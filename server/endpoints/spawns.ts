@@ -1,12 +1,13 @@
 import { diamondsOf } from '../../assets/tables/tables/rewards'
-import { ConstForGame, DailyTaskTarget, Model } from '../../src/model/rules'
+import { ConstForGame, canWish, DailyTaskTarget, isDinosaurModel, Model } from '../../src/model/rules'
+import { pick } from '../chance'
 import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, flag, whole } from '../net/fields'
 import { grown, leeway, stands } from '../park/items'
 import type { Player } from '../park/Player'
 import { grant } from '../park/purse'
 import { count } from '../park/tasks'
-import { giftPaces, meals, strays } from '../tables'
+import { giftPaces, meals, rowAt, strays } from '../tables'
 
 /** What appears by itself. The game picks the moment and the dinosaur; here it is checked and remembered. */
 
@@ -14,30 +15,57 @@ const { rescueCentre, diningRoom, beastPalace } = Model
 /** The beast leaves as much as so many strays. */
 const beastWorth = 3
 
+type Kind = keyof Player['lastSpawn']
+type Paces = Map<number, { minTime: number; maxTime: number }>
+
+const paces: Record<Kind, Paces> = { hunger: meals, stray: strays, gift: giftPaces }
+
+const hasRoom: Record<Kind, (player: Player) => boolean> = {
+  hunger: (player) => stands(player, diningRoom) && player.hungry.length < (meals.get(player.level)?.feedCap ?? 0),
+  stray: (player) => stands(player, rescueCentre) && player.strays < (strays.get(player.level)?.strayCap ?? 0),
+  gift: ({ gifts, level }) => gifts.length < (giftPaces.get(level)?.maxReq ?? 0),
+}
+
+/** A server whose clock has been set back doesn't wait for its old time. */
+const hasPassed = (seconds: number, since: number, now: number) => now < since || now - since >= 1000 * seconds
+
 /** Adds a dinosaur of the park to a list that holds each once. */
 function add(player: Player, list: number[], id: number) {
   must(grown(player).includes(id))
   if (!list.includes(id)) list.push(id)
 }
 
+/** What pays must not come faster than the game makes it: half the shortest wait is asked for, which the game may have begun a level ago. */
+function spawn(player: Player, now: number, kind: Kind) {
+  const { minTime } = rowAt(paces[kind], Math.max(1, player.level - 1))
+  must(hasRoom[kind](player) && hasPassed(minTime / 2, player.lastSpawn[kind], now))
+  player.lastSpawn[kind] = now
+}
+
 /**
- * What pays must not come faster than the game makes it. Half its shortest wait is asked for, since a new level may have another.
- * A server whose clock has been set back doesn't wait for its old time.
+ * What has come while nobody was looking: one of each, once its longest wait has passed. The game draws its waits anew with each
+ * load of the park, so whoever looks in for some minutes would never see any.
  */
-function pace({ lastSpawn }: Player, now: number, kind: keyof Player['lastSpawn'], { minTime }: { minTime: number }) {
-  must(now < lastSpawn[kind] || now - lastSpawn[kind] >= (1000 * minTime) / 2)
-  lastSpawn[kind] = now
+export function welcome(player: Player, now: number) {
+  const { level, begun, lastSpawn } = player
+  const comes = (kind: Kind) => {
+    if (!hasPassed(rowAt(paces[kind], level).maxTime, Math.max(begun, lastSpawn[kind]), now)) return false
+    lastSpawn[kind] = now
+    return hasRoom[kind](player)
+  }
+  if (comes('stray')) player.strays += 1
+  for (const [kind, waiting] of [['hunger', player.hungry] as const, ['gift', player.gifts] as const]) {
+    const others = player.items.filter(({ model, state }) => isDinosaurModel(model) && canWish(state) && !waiting.includes(model))
+    if (comes(kind) && others.length) waiting.push(pick(Math.random, others).model)
+  }
 }
 
 const red = 2
 
 export const spawns: Endpoints = {
   '/feed/create': endpoint({ id: whole }, ({ player, now }, { id }) => {
-    const row = meals.get(player.level)
-    must(row && stands(player, diningRoom))
     if (player.hungry.includes(id)) return
-    must(player.hungry.length < row.feedCap)
-    pace(player, now, 'hunger', row)
+    spawn(player, now, 'hunger')
     add(player, player.hungry, id)
   }),
 
@@ -53,9 +81,7 @@ export const spawns: Endpoints = {
   }),
 
   '/rescure/create': endpoint({}, ({ player, now }) => {
-    const row = strays.get(player.level)
-    must(row && stands(player, rescueCentre) && player.strays < row.strayCap)
-    pace(player, now, 'stray', row)
+    spawn(player, now, 'stray')
     player.strays += 1
   }),
 
@@ -71,11 +97,9 @@ export const spawns: Endpoints = {
   }),
 
   '/action/adGift/create': endpoint({ id: whole, type: among(1, red) }, ({ player, now }, { id, type }) => {
-    const row = giftPaces.get(player.level)
     const waiting = type === red ? player.redGifts : player.gifts
     if (waiting.includes(id)) return
-    must(row && player.gifts.length < row.maxReq)
-    pace(player, now, 'gift', row)
+    spawn(player, now, 'gift')
     add(player, waiting, id)
   }),
 

@@ -68,7 +68,7 @@ export const parkDay = () => ({
   done: {} as Record<number, number>,
   /** Purchases in the kitchen, by offer. */
   cooked: {} as Record<number, number>,
-  /** Parks seen today, items there that coins were taken from, and works sped up. */
+  /** Friends whose parks he has seen today, items there that coins were taken from, and works sped up. */
   visited: [] as number[],
   taken: [] as string[],
   helped: [] as string[],
@@ -84,6 +84,8 @@ export const beginner = (id: number) => ({
   sessions: [] as { key: string; until?: number }[],
   name: '',
   picture: '',
+  /** When he got his park. */
+  begun: 0,
   authorised: false,
   /** 0, or the kind of badge beside his name. It follows from his month card. */
   vipType: 0,

@@ -1,5 +1,5 @@
 import { getRandomValue } from '../../core/numbers'
-import { BuildingState, isDinosaurModel } from '../rules'
+import { canWish, isDinosaurModel } from '../rules'
 import { Duty } from './Duty'
 
 /** How many may wait at once, and the seconds from one to the next. */
@@ -8,8 +8,6 @@ export interface Pace {
   shortest: number
   longest: number
 }
-
-const atHome = [BuildingState.built, BuildingState.nestBuilt, BuildingState.eggBuilt, BuildingState.hatching, BuildingState.hatchDone]
 
 /** Something that appears now and then over one of the dinosaurs and waits there for the player. */
 export abstract class Wishes extends Duty {
@@ -24,7 +22,7 @@ export abstract class Wishes extends Duty {
 
   /** Models of the dinosaurs that can have one. */
   private get eligible(): number[] {
-    return this.store.buildings.filter(({ cfgId, state }) => isDinosaurModel(cfgId) && atHome.includes(state)).map(({ cfgId }) => cfgId)
+    return this.store.buildings.filter(({ cfgId, state }) => isDinosaurModel(cfgId) && canWish(state)).map(({ cfgId }) => cfgId)
   }
 
   private get isFull(): boolean {

@@ -22,6 +22,11 @@ export const stageEnd: Steps = {
 /** Whether one of a dinosaur's stages runs, or waits to be ended. */
 export const isGrowing = (dinosaur?: { state: BuildingState }) => dinosaur !== undefined && dinosaur.state in stageEnd
 
+const atHome = [BuildingState.built, BuildingState.nestBuilt, BuildingState.eggBuilt, BuildingState.hatching, BuildingState.hatchDone]
+
+/** Whether a dinosaur in this state can get hungry or find a gift. */
+export const canWish = (state: BuildingState) => atHome.includes(state)
+
 /** Nest and egg need no slot of the hatching centre. */
 export const noSlot = 0
 
