@@ -1,9 +1,11 @@
 import { endpoints } from './endpoints'
 import { doors } from './login'
 import { live } from './neighbours/live'
-import { readSessionBody } from './net/body'
+import { type RawFields, readSessionBody } from './net/body'
 import { codes, must, Refusal } from './net/endpoint'
 import { readFields } from './net/fields'
+import { DoneBefore, Retries } from './net/retries'
+import type { Player } from './park/Player'
 import { changedTotals, totals } from './park/purse'
 import { taskReport } from './park/tasks'
 import { takeUnseen } from './park/unseen'
@@ -17,6 +19,7 @@ import { handInPoints } from './union/contest'
 /** Answers the requests of the game, each in one transaction. What a reply says is on the disk before it leaves. */
 export class GameServer {
   readonly store: Store
+  private readonly retries = new Retries()
 
   constructor(
     readonly settings: Settings,
@@ -35,6 +38,7 @@ export class GameServer {
       const clock = () => this.now
       return atDesk(this.store, clock, (desk) => doors[path]?.(desk, body, this.settings) ?? this.inSession(desk, path, body))
     } catch (error) {
+      if (error instanceof DoneBefore) return error.reply
       if (error instanceof Refusal) return { ret: error.code, ...(error.code === codes.expired && { sid: readSessionBody(body).sid }) }
       if (error instanceof TooNew) return { ret: codes.closed, errormsg: '这个公园是用更新的版本保存的，请先更新游戏。' }
       throw error
@@ -46,6 +50,22 @@ export class GameServer {
     must(sid)
     const asking = desk.find(playerOf(sid))
     must(asking && holds(asking, sid, desk.now), codes.expired)
+    const { again, ...given } = fields
+    const request = `${asking.id} ${path} ${JSON.stringify(given)}`
+    const before = totals(asking)
+    try {
+      const reply = this.carryOut(desk, asking, path, given)
+      this.retries.keep(request, desk.now, reply)
+      return reply
+    } catch (error) {
+      if (again === undefined || !(error instanceof Refusal) || error.code !== codes.refused) throw error
+      // The game says how many ms ago it has asked first.
+      const lost = this.retries.find(request, desk.now - Number(again))
+      throw lost ? new DoneBefore({ ...lost, ...before }) : error
+    }
+  }
+
+  private carryOut(desk: Desk, asking: Player, path: string, fields: RawFields): object {
     const endpoint = endpoints[path]
     if (!endpoint) console.warn(`Nothing answers ${path}.`)
     must(endpoint)

@@ -15,8 +15,10 @@ const remembered = 20
 export function placeNew({ player, now }: Call, model: number, { x, y, orientation, timestamp }: Values<typeof spot>, earn: () => void) {
   const before = player.placed.find(({ stamp }) => stamp === timestamp)
   if (before) {
-    must(find(player, before.id).model === model)
-    // The first reply may have been lost, and the new totals with it.
+    const item = find(player, before.id)
+    must(item.model === model && fits(player, [{ ...item, x, y }]))
+    // The first reply may have been lost, and the new totals with it. Since then the player can have chosen another place.
+    Object.assign(item, { x, y, direction: orientation })
     return { ...totals(player), serid: before.id, timestamp }
   }
   must(fits(player, [{ id: -1, model, x, y }]))

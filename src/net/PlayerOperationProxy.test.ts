@@ -110,7 +110,7 @@ test.each<[ret: number | undefined, heard: unknown]>([
   [undefined, [[NoteName.OPEN_ERROR_CODE_WINDOW]]],
 ])('the code %s is told, and never as a success', async (ret, heard) => {
   server.answer = () => ({ ret })
-  proxy.finishBuildBuilding(1, 0, 7)
+  proxy.collectCoin(1, 0, 7)
   await frames(60)
   expect([...server.shown, ...server.notes]).toEqual(heard)
   expect(server.sent.length).toBe(1)

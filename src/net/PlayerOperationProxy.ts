@@ -1,5 +1,8 @@
+import { NoteName } from '../core/NoteName'
 import { AlertErrorType, windows } from '../core/windows'
 import { clock } from '../engine'
+import { PlayerManager } from '../model/PlayerManager'
+import { UnionManager } from '../model/UnionManager'
 import { UnionActEvent } from '../model/vo'
 import { applyCommonFields, wholeParks } from './commonFields'
 import { NetCommand } from './NetCommand'
@@ -14,6 +17,9 @@ type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>
 /** What a reply means for its request: it is done, it is refused, it has to be sent again, or nothing more comes of it. */
 type Outcome = 'done' | 'refused' | 'again' | 'over'
 
+/** The code of a refusal that says nothing. */
+const plainNo = 9999
+
 /** Slower round trips, in ms, have left the map time enough. */
 const slow = 600
 const pauseAfterQuick = 200
@@ -21,6 +27,8 @@ const pauseAfterQuick = 200
 /** Has a method for every server operation. None of them returns anything: what comes of it is told in notifications. */
 export class PlayerOperationProxy extends (NetProxy as new (name: string) => NetProxy & Methods) {
   private parksAsked = 0
+  /** What has got no answer since the park was loaded, and when it was asked first: the server may have done it all the same. */
+  private readonly unanswered = new Map<string, number>()
 
   /** The request is made anew each time it is sent. */
   async send(operation: () => Request, isRepeat = false): Promise<void> {
@@ -31,10 +39,16 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     const isOutdated = () => park !== this.parksAsked && !request.insists
     const repeat = () => clock.delayFrames(framesToNextTry, () => this.send(operation, true))
     const start = clock.now
+    const isUnsure = this.unanswered.size > 0
+    const text = request.to + JSON.stringify(request.fields)
+    const firstTry = this.unanswered.get(text)
+    // The server then gives the reply that was lost, where it would refuse to do the same twice.
+    const fields = firstTry === undefined ? request.fields : { ...Object(request.fields), again: start - firstTry }
     let reply: Reply | undefined
     try {
-      reply = await this.xhr_post(request.to, request.fields)
+      reply = await this.xhr_post(request.to, fields)
     } catch {
+      if (request.missed) this.unanswered.set(text, firstTry ?? start)
       request.settled?.(false)
       if (isOutdated()) return
       tellSilence(request)
@@ -42,7 +56,9 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
       return this.tellFailure(request)
     }
     request.settled?.(true)
+    if (reply?.ret !== expired) this.unanswered.delete(text)
     if (request.unread || isOutdated()) return
+    if (request.to === NetCommand.GetUserInfo) this.unanswered.clear()
     if (!reply) tellSilence(request)
     if (request.pause) {
       // Only the notification waits: late totals would overwrite those of a later reply.
@@ -55,6 +71,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     if (isDueAgain) repeat()
     if ((outcome === 'refused' || outcome === 'over') && request.awaited) this.tellFailure(request)
     if (outcome === 'refused' && request.refused) this.sendNotification(request.refused, request.extra)
+    if (reply?.ret === plainNo && request.missed && isUnsure && isAtHome()) this.sendNotification(NoteName.BACK_HOME)
   }
 
   private tellFailure({ fail, failBody }: Request): void {
@@ -94,6 +111,9 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
 function tellSilence({ missed }: Request): void {
   if (missed) windows.showNetErrorTips(AlertErrorType.net_error)
 }
+
+/** The park on screen may be out of date, and only there loading it again helps. */
+const isAtHome = () => PlayerManager.instance.visitId === undefined && !UnionManager.instance.isUnion
 
 const pause = (ms: number) => new Promise<void>((resolve) => void clock.delay(ms, resolve))
 

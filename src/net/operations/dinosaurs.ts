@@ -1,44 +1,46 @@
 import { NoteName } from '../../core/NoteName'
 import { NetCommand } from '../NetCommand'
-import { awaited, both, kept, type Operations, type ReplyRules, replied, request } from './rows'
+import { both, kept, type Operations, type ReplyRules, replied, request, tapped } from './rows'
 
 export const dinosaurOperations = {
   // Growth, breeding and stray dinosaurs
   /** From one stage of growth to the next. */
   upgradeDinosaur: (id: number, index = 0) =>
-    request(NetCommand.UpgradeDinosaur, NoteName.UPGRADE_DINOSAUR_FAIL, { id, index }, id, awaited),
+    request(NetCommand.UpgradeDinosaur, NoteName.UPGRADE_DINOSAUR_FAIL, { id, index }, id, tapped),
   finishUpgradeDinosaur: (id: number) =>
-    request(NetCommand.FinishUpgradeDinosaur, NoteName.FINISH_UPGRADE_DINOSAUR_FAIL, { id }, id, awaited),
+    request(NetCommand.FinishUpgradeDinosaur, NoteName.FINISH_UPGRADE_DINOSAUR_FAIL, { id }, id, tapped),
   finishUpgradeDinosaurWithDiamond: (id: number) =>
-    request(NetCommand.FinishUpgradeDinosaurWithDiamond, NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL, { id }, id, awaited),
+    request(NetCommand.FinishUpgradeDinosaurWithDiamond, NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL, { id }, id, tapped),
   unlockOneSlotOfHatchingCentre: (index: number) =>
-    request(NetCommand.UnlockOneHatchSlot, NoteName.HATCHING_CENTRE_UNLOCK_SLOT_FAIL, { index }, index),
-  makeDate: (id: number, index: number) => request(NetCommand.MakeDate, NoteName.MAKE_DATE_FAIL, { index, id }, [id, index]),
-  unlockDateSlot: (index: number) => request(NetCommand.UnlockDateSlot, NoteName.UNLOCK_DATE_SLOT_FAIL, { index }, index),
+    request(NetCommand.UnlockOneHatchSlot, NoteName.HATCHING_CENTRE_UNLOCK_SLOT_FAIL, { index }, index, tapped),
+  makeDate: (id: number, index: number) => request(NetCommand.MakeDate, NoteName.MAKE_DATE_FAIL, { index, id }, [id, index], tapped),
+  unlockDateSlot: (index: number) => request(NetCommand.UnlockDateSlot, NoteName.UNLOCK_DATE_SLOT_FAIL, { index }, index, tapped),
   /** Puts the newborn on the map, for diamonds while its time still runs. */
   finishDate: (usediamond: boolean, model: number, stamp: number, index: number, x: number, y: number, orientation: number) =>
-    request(NetCommand.FinishDate, NoteName.FINISH_DATE_FAIL, { usediamond, index, x, y, orientation }, [model, index, stamp], {
-      ...awaited,
-      missed: true,
-    }),
+    request(NetCommand.FinishDate, NoteName.FINISH_DATE_FAIL, { usediamond, index, x, y, orientation }, [model, index, stamp], tapped),
   strayDinosaurCreate: () => request(NetCommand.StrayDinosaurCreate, NoteName.STRAY_DINOSAUR_CREATE_FAIL),
   /** Here or at a friend's: the server knows where the player is. */
-  strayDinosaurHelp: (serid: number) => request(NetCommand.StrayDinosuarHelp, NoteName.STRAY_DINOSAUR_HELP_FAIL, undefined, serid),
+  strayDinosaurHelp: (serid: number) => request(NetCommand.StrayDinosuarHelp, NoteName.STRAY_DINOSAUR_HELP_FAIL, undefined, serid, tapped),
 
   // Kitchen, patrols and training trips
-  buyFoodForDinosaur: (id: number) => request(NetCommand.BuyDinosaurFood, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_FAIL, { id }, id),
-  releaseDinosaurPolice: (id: number) => request(NetCommand.ReleasePoliceSlot, NoteName.RELEASE_DINOSAUR_POLICE_SLOT_FAIL, { id }, id),
-  feedDinosaurPolice: (id: number, num: number) => request(NetCommand.FeedPolice, NoteName.FEED_DINOSAUR_POLICE_FAIL, { id, num }),
+  buyFoodForDinosaur: (id: number) => request(NetCommand.BuyDinosaurFood, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_FAIL, { id }, id, tapped),
+  releaseDinosaurPolice: (id: number) =>
+    request(NetCommand.ReleasePoliceSlot, NoteName.RELEASE_DINOSAUR_POLICE_SLOT_FAIL, { id }, id, tapped),
+  feedDinosaurPolice: (id: number, num: number) =>
+    request(NetCommand.FeedPolice, NoteName.FEED_DINOSAUR_POLICE_FAIL, { id, num }, undefined, tapped),
   dinosaurExplore: (trainId: number, dinosaurId: number) =>
-    request(NetCommand.DinosaurExplore, NoteName.COLOSSEUM_START_EXPLORE_FAIL, { trainId, dinosaurId }, [trainId, dinosaurId]),
+    request(NetCommand.DinosaurExplore, NoteName.COLOSSEUM_START_EXPLORE_FAIL, { trainId, dinosaurId }, [trainId, dinosaurId], tapped),
   /** The flag tells whether the window of the trips asked, and not the map. */
   dinosaurExploreFinishWithGem: (trainId: number, inWindow: boolean) =>
-    request(NetCommand.DinosaurExploreFinfishWithDiamond, NoteName.COLOSSEUM_EXPLORE_FINISH_WITH_DIAMOND_FAIL, { trainId }, [
-      trainId,
-      inWindow,
-    ]),
+    request(
+      NetCommand.DinosaurExploreFinfishWithDiamond,
+      NoteName.COLOSSEUM_EXPLORE_FINISH_WITH_DIAMOND_FAIL,
+      { trainId },
+      [trainId, inWindow],
+      tapped,
+    ),
   dinosaurExploreCancel: (trainId: number) =>
-    request(NetCommand.DinosaurExploreCancel, NoteName.COLOSSEUM_EXPLORE_CANCEL_FAIL, { trainId }, trainId),
+    request(NetCommand.DinosaurExploreCancel, NoteName.COLOSSEUM_EXPLORE_CANCEL_FAIL, { trainId }, trainId, tapped),
 
   // Arena
   dinosaurGetMatchingInfo: () => request(NetCommand.DinosaurGetMatchingInfo, NoteName.COLOSSEUM_GET_MATCHING_INFO_FAIL),

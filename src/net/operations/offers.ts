@@ -2,7 +2,7 @@ import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
 import { noOrder } from '../../model/rules'
 import { NetCommand } from '../NetCommand'
-import { awaited, both, type Operations, paid, placed, placing, type ReplyRules, replied, request, withFields } from './rows'
+import { awaited, both, type Operations, paid, placed, placing, type ReplyRules, replied, request, tapped, withFields } from './rows'
 
 export const offerOperations = {
   // Baby-dinosaur release
@@ -84,7 +84,7 @@ export const offerOperations = {
     withFields(request(NetCommand.FiveRechargeActivityGetAward, NoteName.ACTIVITY_FIVE_RECHARGE_GET_AWARD_FAIL, { activityId, rewardId })),
   /** The new-year beast. */
   createNian: () => request(NetCommand.NianCreate, NoteName.ACTIVITY_NIAN_CREATE_FAIL),
-  clickNian: () => request(NetCommand.NianClick, NoteName.ACTIVITY_NIAN_CLICK_FAIL),
+  clickNian: () => request(NetCommand.NianClick, NoteName.ACTIVITY_NIAN_CLICK_FAIL, undefined, undefined, tapped),
 
   // Red envelopes, piggy bank, moon-cake festival and lucky cat
   getRedBagInfo: () => request(NetCommand.RedBagOfGetInfo, NoteName.RED_BAG_GET_INFO_FAIL),

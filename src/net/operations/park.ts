@@ -4,7 +4,7 @@ import { PlayerManager } from '../../model/PlayerManager'
 import { FriendWorkType } from '../../model/rules'
 import { Plat } from '../../platform/Plat'
 import { NetCommand } from '../NetCommand'
-import { awaited, both, kept, type Operations, placed, placing, plain, type ReplyRules, replied, request, withFields } from './rows'
+import { awaited, both, kept, type Operations, placed, placing, plain, type ReplyRules, replied, request, tapped, withFields } from './rows'
 
 /** Where an item stands after editing. */
 export interface MovedItem {
@@ -48,18 +48,25 @@ export const parkOperations = {
   /** Where items have been moved to. A refusal names the moves in its failure; of a request without a reply nothing is known. */
   editBuilding: (movebuilding: readonly MovedItem[]) =>
     request(NetCommand.EditBuilding, NoteName.EDIT_BUILDING_FAIL, { movebuilding }, movebuilding, {
+      missed: true,
       refused: NoteName.EDIT_BUILDING_FAIL,
     }),
   /** The type is 1 for a dinosaur's shelter and 0 for any other building, here and below. */
   collectCoin: (id: number, type: number, serid: number) =>
     request(NetCommand.CollectCoin, NoteName.COLLECT_COIN_FAIL, { id, type, serid }, serid, collecting(serid)),
   finishBuildBuilding: (id: number, type: number, serid: number) =>
-    request(NetCommand.FinishBuildBuilding, NoteName.FINISH_BUILD_BUILDING_FAIL, { id, type, serid }, serid, awaited),
+    request(NetCommand.FinishBuildBuilding, NoteName.FINISH_BUILD_BUILDING_FAIL, { id, type, serid }, serid, tapped),
   finishBuildBuildingWithDiamond: (id: number, type: number, serid: number) =>
-    request(NetCommand.FinishBuildBuildingWithDiamond, NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_FAIL, { id, type, serid }, serid),
-  sellBuilding: (serid: number) => request(NetCommand.SellBuilding, NoteName.SELL_BUILDING_FAIL, { serid }, serid, awaited),
+    request(
+      NetCommand.FinishBuildBuildingWithDiamond,
+      NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_FAIL,
+      { id, type, serid },
+      serid,
+      tapped,
+    ),
+  sellBuilding: (serid: number) => request(NetCommand.SellBuilding, NoteName.SELL_BUILDING_FAIL, { serid }, serid, tapped),
   putBuildingToWareHouse: (id: number, type: number, serid: number, orientation: number) =>
-    request(NetCommand.PutBuildingToWareHouse, NoteName.WAREHOUSE_PUT_IN_FAIL, { id, type, serid, orientation }, serid, awaited),
+    request(NetCommand.PutBuildingToWareHouse, NoteName.WAREHOUSE_PUT_IN_FAIL, { id, type, serid, orientation }, serid, tapped),
   takeBuildingOutFromWareHouse: (id: number, type: number, serid: number, x: number, y: number, orientation: number) =>
     withFields({
       ...request(NetCommand.TakeBuildingOutFromWareHouse, NoteName.WAREHOUSE_TAKE_OUT_FAIL, { id, type, serid, x, y, orientation }),
@@ -67,7 +74,8 @@ export const parkOperations = {
       pause: 150,
     }),
   /** After a video. The type is 1 for a building, 2 for a dinosaur, 3 for land. */
-  accMyBuilding: (type: number, id: number) => request(NetCommand.AccMyBuilding, NoteName.ACC_BUILDING_FAIL, { type, id }),
+  accMyBuilding: (type: number, id: number) =>
+    request(NetCommand.AccMyBuilding, NoteName.ACC_BUILDING_FAIL, { type, id }, undefined, tapped),
   /** Collects everywhere at once. */
   quickReciv: () => request(NetCommand.QuickReciv, undefined, {}, undefined, { missed: true }),
   /** After a video. */
@@ -77,10 +85,10 @@ export const parkOperations = {
   purchaseCoin: (id: number) => request(NetCommand.BuyGold, NoteName.RECHARE_COIN_FAIL, { id }, id),
 
   // Land expansion
-  expandOneLand: (id: number) => request(NetCommand.ExpandLand, NoteName.EXPAND_LAND_FAIL, { id }, id, awaited),
-  finishExpandLand: (id: number) => request(NetCommand.FinishExpandLand, NoteName.FINISH_EXPAND_LAND_FAIL, { id }, id),
+  expandOneLand: (id: number) => request(NetCommand.ExpandLand, NoteName.EXPAND_LAND_FAIL, { id }, id, tapped),
+  finishExpandLand: (id: number) => request(NetCommand.FinishExpandLand, NoteName.FINISH_EXPAND_LAND_FAIL, { id }, id, tapped),
   finishExpandLandWithDiamond: (id: number) =>
-    request(NetCommand.FinishExpandLandWithDiamond, NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND_FAIL, { id }, id),
+    request(NetCommand.FinishExpandLandWithDiamond, NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND_FAIL, { id }, id, tapped),
 
   // Home scene
   /** Where the keepers are at work. */
@@ -143,9 +151,9 @@ export const parkReplies: ReplyRules = {
   [NetCommand.CraeteFeedDinosaur]: both(NoteName.MINI_GAME_CREATE_OK),
   [NetCommand.FinishFeedDinosaur]: both(NoteName.MINI_GAME_FINISH_OK),
   [NetCommand.CollectFriendCoin]: both(NoteName.COLLECT_FRIEND_COIN_OK),
-  [NetCommand.AccFriendBuild]: ({ leftAccetimes, changeTaskInfo }, work) => [
+  [NetCommand.AccFriendBuild]: ({ leftAccetimes, changeTaskInfo, isOver }, work) => [
     (work as FriendWork).type === FriendWorkType.hatcher ? NoteName.ACC_FRIEND_HATCH_OK : NoteName.ACC_FRIEND_BUILD_OK,
-    [leftAccetimes, work, changeTaskInfo],
+    [leftAccetimes, work, changeTaskInfo, isOver],
   ],
   [NetCommand.AskForLostCentreTask]: ({ taskid }) => [NoteName.ASK_NEW_LOST_CENTRE_TASK_DATA_OK, taskid],
   [NetCommand.AcceptLostCentreTask]: replied(NoteName.ACCEPT_LOST_CENTRE_TASK_OK),

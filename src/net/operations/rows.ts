@@ -16,7 +16,7 @@ export interface Request {
   readonly entry?: UnionActEvent
   /** A screen waits for the end: a refusal, an empty reply or a session that can't be renewed sends `fail`, too. */
   readonly awaited?: boolean
-  /** Without a reply the player is told of the bad line. */
+  /** Without a reply the player is told of the bad line, and may try again. */
   readonly missed?: boolean
   /** Sent with `extra` when the server has said no. */
   readonly refused?: string
@@ -46,8 +46,10 @@ export const request = (to: string, fail?: string, fields?: Fields | number, ext
 /** Those who receive the reply get the fields, too. */
 export const withFields = (one: Request): Request => ({ ...one, extra: one.fields })
 
+/** Asked for by a tap: the player hears whatever comes of it, and can try again. */
+export const tapped: Partial<Request> = { awaited: true, missed: true }
 /** Puts a new item on the map. */
-export const placing: Partial<Request> = { awaited: true, missed: true, pause: 100 }
+export const placing: Partial<Request> = { ...tapped, pause: 100 }
 export const paid: Partial<Request> = { insists: true }
 export const awaited: Partial<Request> = { awaited: true }
 

@@ -1,0 +1,88 @@
+import { expect, test } from 'vitest'
+import { NoteName } from '../core/NoteName'
+import { text } from '../core/text'
+import { clock } from '../engine'
+import { GameConfigManager } from '../model/config'
+import { NewBuildingFrom } from '../model/NewBuildingFrom'
+import { PlayerManager } from '../model/PlayerManager'
+import { BuildingState, LostCentreTaskStatus, Model } from '../model/rules'
+import { startGame, words } from '../testing/game'
+import { dragTo, expectSettled, layOut, offer, type Standing } from '../testing/placing'
+import { item, minutes, tapItem } from '../testing/tiles'
+import { topKind } from '../testing/windows'
+
+/** The server has acted, and only its reply is lost: the retry that the game offers brings what was paid for, once. */
+
+const game = await startGame({ park: 'empty' })
+const player = PlayerManager.instance
+const [diplodocus, protoceratops, raptor, child] = [40001, 40002, 40005, 40011]
+const free = { unlocked: true, dinosaur: 0, until: 0 }
+const couple: Standing[] = [
+  [1, Model.breedingCentre, 55, 42],
+  [diplodocus, diplodocus, 42, 42],
+  [protoceratops, protoceratops, 46, 42],
+]
+
+test('the child of a date that was cut short moves in', async () => {
+  await layOut(game, couple, { breeding: [{ ...free, dinosaur: child, until: clock.now + 10 * minutes }, free] })
+  await offer(game, child, NewBuildingFrom.BREED_CENTER)
+  await dragTo(game, 50, 52)
+  game.loseReply('/fertility/complete')
+  await game.tap('certainBtn', 300)
+  expect(words()).toContain(text('net_error'))
+  await game.tap('certainBtn', 2500)
+  expect([player.breedingCentreInfo.get(1)?.dinoId, player.diamond]).toEqual([0, 997])
+  await expectSettled(game, { 1: '20013 55,42', 40001: '40001 42,42', 40002: '40002 46,42', 40011: '40011 50,52' })
+})
+
+test('a baby is handed over', async () => {
+  const hatching = [{ ...free, dinosaur: raptor }, free, free]
+  await game.restart('empty', {
+    hatching,
+    items: [item(raptor, [44, 44], BuildingState.hatching, -1), item(Model.hatchingCentre, [50, 50])],
+  })
+  game.loseReply('/dinosaur/finish')
+  await tapItem(game, raptor)
+  expect(topKind()).toBeUndefined()
+  await tapItem(game, raptor)
+  expect([topKind(), player.buildings.get(raptor)?.state]).toEqual(['newDinosaurBabyWin', BuildingState.hatchDone])
+})
+
+test('a found thing is rewarded, and the next search comes', async () => {
+  const lost = { task: 1, status: LostCentreTaskStatus.Accept, until: 0, skips: 0 }
+  await game.restart('empty', { lost, coins: 0, items: [item(Model.lostCentre, [50, 50])] })
+  const figure = GameConfigManager.instance.getLostCenterTaskDataById(1)!.condition
+  game.loseReply('/findtask/complete')
+  for (const shows of [undefined, 'lostCentreWin']) {
+    game.send(NoteName.CLICK_NPC_ON_MAP, figure)
+    await game.play(500)
+    expect(topKind()).toBe(shows)
+  }
+  const saved = await game.saved()
+  expect([player.finderTaskInfo.nextTaskStartTime, player.coin]).toEqual([saved.lost.until, saved.coins])
+})
+
+test('a request that was really lost is done, also when the same one has been answered before', async () => {
+  await game.restart('empty', { items: [item(raptor, [44, 44])], coins: 10_000 })
+  for (const state of [BuildingState.nestBuilding, BuildingState.eggBuilding]) {
+    if (state === BuildingState.eggBuilding) game.answerNext('/dinosaur/upgrade', new Error('lost'))
+    game.send(NoteName.UPGRADE_DINOSAUR, [raptor, 0])
+    await game.play(100)
+    if (state === BuildingState.eggBuilding) game.send(NoteName.UPGRADE_DINOSAUR, [raptor, 0])
+    await game.play(100)
+    expect([player.buildings.get(raptor)?.state, (await game.saved()).items[0].state]).toEqual([state, state])
+    game.send(NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND, raptor)
+    await game.play(100)
+  }
+})
+
+test('who tries something else, which the unknown outcome forbids, finds his park as it is', async () => {
+  await layOut(game, couple, { breeding: [free, free] })
+  game.loseReply('/fertility/start')
+  game.send(NoteName.MAKE_DATE, [child, 1])
+  await game.play(100)
+  game.send(NoteName.MAKE_DATE, [child, 2])
+  await game.until(() => player.breedingCentreInfo.get(1)?.dinoId)
+  await game.arrive()
+  expect(game.takeRefusals()).toEqual(['/fertility/start'])
+})
