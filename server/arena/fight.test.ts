@@ -119,10 +119,10 @@ test("the tutorial's fight agrees with the tables; only its rage is staged", () 
 test('the faster one begins, and meets the foe on the lowest place', () => {
   const member = (placeId: number, dinosaurId: number) => ({ placeId, dinosaurId, dinosaurLevel: 1, skill1Level: 1, skill2Level: 0 })
   const { report } = fight([member(4, 40001), member(2, 40002)], [member(3, 40005)], () => 0.5)
-  // Attack 291 against defence 126.
+  // Attack 276 against defence 135.
   expect(report.warRoundReportList[0].T.map(({ A, E: [{ E1, E2 }] }) => [A, E1, E2])).toEqual([
-    [7, 2, -203],
-    [4, 7, -178],
-    [2, 7, -178],
+    [7, 2, -185],
+    [4, 7, -154],
+    [2, 7, -192],
   ])
 })

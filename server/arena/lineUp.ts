@@ -1,5 +1,7 @@
 import { fighterPower, fighterValue, foodToHeal, type Member, type Opponent, placesOfSide } from '../../src/model/rules'
 import { must } from '../net/endpoint'
+import { dateOf } from '../park/dates'
+import { isOver } from '../park/items'
 import type { Fighter, Player } from '../park/Player'
 import { fighters } from '../tables'
 
@@ -23,9 +25,17 @@ export const lineUp = (player: Player) => placed(player).flatMap((fighter, i) =>
 export const powerOf = (...members: Member[]) =>
   members.reduce((sum, one) => sum + fighterPower(fighters.get(one.dinosaurId)!, one.dinosaurLevel, one.skill1Level, one.skill2Level), 0)
 
-/** The strongest that he could field, whoever stands in his formation. */
-export const bestLineUp = (player: Player) =>
+export const isTravelling = ({ trips }: Player, model: number) => trips.some(({ dinosaur }) => dinosaur === model)
+
+export function isDating(player: Player, model: number, now: number): boolean {
+  const date = dateOf(player, model)
+  return date !== undefined && !isOver(date, now)
+}
+
+/** The strongest that he could field now, whoever stands in his formation. Only from there does a parent fight during its date. */
+export const bestLineUp = (player: Player, now: number) =>
   player.fighters
+    .filter(({ dinosaur }) => !isTravelling(player, dinosaur) && (player.formation.includes(dinosaur) || !isDating(player, dinosaur, now)))
     .toSorted((a, b) => powerOf(member(b, 0)) - powerOf(member(a, 0)))
     .slice(0, placesOfSide)
     .map(member)

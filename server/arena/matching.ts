@@ -17,13 +17,17 @@ const spread = 0.15
 const fighting = people.filter(({ level }) => level >= 6)
 const nearestNeighbours = 6
 
-/** Who has no fighter is measured by the first that he will get. */
+/** Who has no fighter at home is measured by the first that he will get. */
 const novice: Member[] = [{ placeId: 1, dinosaurId: 40001, dinosaurLevel: 1, skill1Level: 0, skill2Level: 0 }]
-const strongest = (player: Player) => (player.fighters.length > 0 ? bestLineUp(player) : novice)
+function strongest(player: Player, now: number): Member[] {
+  const best = bestLineUp(player, now)
+  return best.length > 0 ? best : novice
+}
+const strengthOf = (player: Player, now: number) => Math.round(powerOf(...strongest(player, now)))
 
 /** The order of a line-up matters much, so his own counts when it is nearly his strongest. */
-function measureOf(player: Player): Member[] {
-  const [own, best] = [lineUp(player), strongest(player)]
+function measureOf(player: Player, now: number): Member[] {
+  const [own, best] = [lineUp(player), strongest(player, now)]
   return powerOf(...own) >= (1 - spread) * powerOf(...best) ? own : best
 }
 
@@ -31,16 +35,17 @@ function measureOf(player: Player): Member[] {
 export function drawRival(desk: Desk, player: Player, chance: Chance): Rival {
   const { arena } = player
   const last = arena.rival?.id
-  arena.power = Math.round(powerOf(...strongest(player)))
+  arena.power = strengthOf(player, desk.now)
   const real = chance() < 0.5 ? realRival(desk, player, chance, last) : undefined
-  arena.rival = real ?? neighbourRival(desk, player, measureOf(player), chance, last)
+  arena.rival = real ?? neighbourRival(desk, player, measureOf(player, desk.now), chance, last)
   return arena.rival
 }
 
-/** The one that he has, unless he has outgrown him since. */
+/** The one that he has, unless he has outgrown him since, or has fewer fighters at home than when he met him. */
 export function rivalOf(desk: Desk, player: Player, chance: Chance): Rival {
   const { rival, power } = player.arena
-  return rival && powerOf(...strongest(player)) <= power * (1 + spread) ? rival : drawRival(desk, player, chance)
+  const strength = strengthOf(player, desk.now)
+  return rival && strength >= power && strength <= power * (1 + spread) ? rival : drawRival(desk, player, chance)
 }
 
 function realRival(desk: Desk, player: Player, chance: Chance, last?: number): Rival | undefined {

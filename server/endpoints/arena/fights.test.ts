@@ -15,7 +15,7 @@ const refused = 9999
 const team = [40001, 40002, 40005, 40006]
 
 function fighter(dinosaur: number, level: number, health?: number): Fighter {
-  const fresh: Fighter = { dinosaur, level, xp: 0, health: 0, skills: [1, Number(level >= 5)], rested: server.now() }
+  const fresh: Fighter = { dinosaur, level, xp: 0, health: 0, skills: [Number(level >= 2), Number(level >= 5)], rested: server.now() }
   return { ...fresh, health: health ?? mostHealth(fresh) }
 }
 
@@ -116,12 +116,13 @@ test.each([
   ['four with their healer behind', 6, [40002, 40006, 40005, 40001], 1],
   ['four with their healer in front', 16, [40008, 40007, 40003, 40009], 12],
   ['four veterans', 30, [40004, 40010, 40028, 40077], 24],
-])('about half of the fights are won, and few end in a draw: %s', async (_, level, models, trained) => {
+  ['one of two, the better one being on a trip', 6, [40001], 3, [40005]],
+  ['three while the best is on a trip', 12, [40002, 40006, 40001], 8, [40028]],
+])('about half of the fights are won, and few end in a draw: %s', async (_, level, models, trained, away: number[] = []) => {
   const formation = [...models, 0, 0, 0].slice(0, 4)
-  const fighters = models.map((model) => fighter(model, trained))
-  // As they hatch: the first skill comes with the second level.
-  if (trained === 1) for (const one of fighters) one.skills = [0, 0]
-  const { login } = await enter('fair', 1, { level, formation, fighters })
+  const fighters = [...models, ...away].map((model) => fighter(model, trained))
+  const trips = away.map((dinosaur, i) => ({ slot: i + 1, dinosaur, until: server.now() + dayLength }))
+  const { login } = await enter('fair', 1, { level, formation, fighters, trips })
   const chance = seeded(level, trained)
   const fights = server.desk((desk) => {
     const player = desk.find(Number(login.userId))!
@@ -135,6 +136,18 @@ test.each([
   expect(Math.abs(mean(({ winStatus }) => winStatus === WinStatus.won) - 0.5)).toBeLessThan(0.13)
   expect(mean(({ winStatus }) => winStatus === WinStatus.draw)).toBeLessThan(0.1)
   expect(Math.abs(mean(({ strength }) => strength) - 1)).toBeLessThan(0.15)
+})
+
+test('whoever sends a fighter on a trip meets another opponent, for free; otherwise his stays', async () => {
+  const { login, send, info, saved } = await enter('traveller', 5)
+  const opponent = async () => (await send('/arena/getInfo')).opp as Opponent
+  expect(await opponent()).toEqual(info.opp)
+  await send('/arena/train', { trainId: 1, dinosaurId: team[0] })
+  const weaker = await opponent()
+  expect(powerOf(...weaker.formation)).toBeLessThan(0.9 * powerOf(...(info.opp as Opponent).formation))
+  expect([await opponent(), saved().arena.today.refreshed]).toEqual([weaker, 0])
+  server.change(login, { trips: [], formation: [0, 0, 0, 0] })
+  expect(await opponent()).not.toEqual(weaker)
 })
 
 test('neighbours attack those who have a formation, now and then', async () => {

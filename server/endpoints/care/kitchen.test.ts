@@ -1,5 +1,5 @@
 import { afterAll, describe, expect, test } from 'vitest'
-import { dayLength } from '../../../src/model/rules'
+import { BuildingState, dayLength } from '../../../src/model/rules'
 import { codes } from '../../net/endpoint'
 import type { Player } from '../../park/Player'
 import { pairs, techLevels } from '../../tables'
@@ -92,6 +92,16 @@ describe('a trip', () => {
     expect((await send('/arena/train', { trainId: 1, dinosaurId: source1 })).ret).toBe(codes.refused)
     server.wait(minute)
     expect((await send('/arena/train', { trainId: 1, dinosaurId: source1 })).ret).toBe(0)
+  })
+
+  test.each([
+    [[0, 0, 0, 0], codes.refused],
+    [[0, 0, dinosaurId, 0], codes.done],
+  ])('is for a fighter whose nest is under way only from the formation: %j', async (formation, ret) => {
+    const { items } = (await begin()).saved()
+    const growing = items.map((item) => (item.model === dinosaurId ? { ...item, state: BuildingState.nestBuilding } : item))
+    const { send } = await begin({ items: growing, formation })
+    expect((await send('/arena/train', { trainId: 1, dinosaurId })).ret).toBe(ret)
   })
 
   test.each([

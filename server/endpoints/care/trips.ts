@@ -1,17 +1,17 @@
 import { DailyTaskTarget, GoodsCostType, isGrowing } from '../../../src/model/rules'
+import { isDating, isTravelling } from '../../arena/lineUp'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
-import { dateOf } from '../../park/dates'
-import { isOver, priceOf } from '../../park/items'
+import { priceOf } from '../../park/items'
 import type { Player } from '../../park/Player'
 import { gain, pay } from '../../park/purse'
 import { count } from '../../park/tasks'
 import { trips } from '../../tables'
 
+/** Nest and egg keep a fighter at home, unless he stands in the formation: from there the game lets him go. */
 function isBusy(player: Player, now: number, dinosaur: number): boolean {
-  const date = dateOf(player, dinosaur)
-  if (date && !isOver(date, now)) return true
-  return player.trips.some((trip) => trip.dinosaur === dinosaur) || isGrowing(player.items.find(({ model }) => model === dinosaur))
+  if (isTravelling(player, dinosaur) || isDating(player, dinosaur, now)) return true
+  return !player.formation.includes(dinosaur) && isGrowing(player.items.find(({ model }) => model === dinosaur))
 }
 
 /** Takes a running trip out of its slot. One whose time is up has been settled before any request. */
