@@ -50,7 +50,7 @@ export const sideOf = (player: Player, formation = lineUp(player)): Opponent => 
 })
 
 /** The game counts recovery by itself, and may be a point ahead. */
-const healthLeeway = 1
+export const healthLeeway = 1
 
 /** Gives the whole line-up its full health for food, and tells their models. */
 export function healLineUp(player: Player): number[] {

@@ -34,7 +34,7 @@ export function settle(player: Player, now: number) {
   for (const fighter of player.fighters) {
     const most = fighterValue(fighters.get(fighter.dinosaur)?.hpGrow ?? 0, fighter.level)
     const points = Math.max(0, Math.floor((now - fighter.rested) / healingTime))
-    fighter.health = Math.max(fighter.health, Math.min(most, fighter.health + points))
+    fighter.health = Math.min(most, fighter.health + points)
     fighter.rested += points * healingTime
   }
 }

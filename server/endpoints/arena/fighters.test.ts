@@ -24,7 +24,7 @@ test('a fighter eats what is asked, what there is, or what makes him whole', asy
   expect([await feed(0), await feed(-1), await feed(1, 40002)]).toEqual([refused, refused, refused])
   expect(await feed(2)).toMatchObject({ dinosaurHp: 200, hpFoodNum: 3 })
   expect(await feed(9)).toMatchObject({ dinosaurHp: 350, hpFoodNum: 0 })
-  expect(await feed(1)).toEqual(refused)
+  expect(await feed(1)).toMatchObject({ dinosaurHp: 350, hpFoodNum: 0 })
   begin({ health: most - 51 }, { fightFood: 10 })
   expect(await feed(9)).toMatchObject({ dinosaurHp: most, hpFoodNum: 8 })
   expect(await feed(1)).toMatchObject({ dinosaurHp: most, hpFoodNum: 8 })

@@ -19,7 +19,7 @@ export const strengthening: Endpoints = {
   /** The game counts portions without looking at the stock: he eats what there is, and only until he is whole. */
   '/arena/dinosaur/feed': endpoint({ dinosaurId: whole, num: whole }, ({ player }, { dinosaurId, num }) => {
     const fighter = own(player, dinosaurId)
-    must(num >= 1 && player.fightFood >= 1)
+    must(num >= 1)
     const most = mostHealth(fighter)
     const portions = Math.min(num, player.fightFood, Math.ceil(Math.max(0, most - fighter.health) / Const.AddFoodHP))
     player.fightFood -= portions

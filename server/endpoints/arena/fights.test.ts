@@ -5,13 +5,14 @@ import { fight } from '../../arena/fight'
 import { lineUp, mostHealth, powerOf } from '../../arena/lineUp'
 import { drawRival } from '../../arena/matching'
 import { seeded } from '../../chance'
+import { codes } from '../../net/endpoint'
 import type { Fighter, Player } from '../../park/Player'
 import { startServer } from '../../testing'
 
 const server = await startServer('--park', 'started')
 afterAll(server.close)
 
-const refused = 9999
+const { refused } = codes
 const team = [40001, 40002, 40005, 40006]
 
 function fighter(dinosaur: number, level: number, health?: number): Fighter {
@@ -57,7 +58,7 @@ test('a fight meets the opponent shown, leaves its wounds, and can be replayed b
     warReport: report,
   })
   expect((await send('/arena/warLog/revenge', { id, speedFeed: true })).ret).toBe(refused)
-  expect((await (await server.enter('stranger')).send('/arena/warLog/replay', { id })).ret).toBe(refused)
+  expect((await (await server.enter('stranger')).send('/arena/warLog/replay', { id })).ret).toBe(codes.late)
 })
 
 test('five fights and one refresh a day are free', async () => {
@@ -76,10 +77,20 @@ test('five fights and one refresh a day are free', async () => {
 test('healing costs a portion for each whole fifty, and beaten fighters need it', async () => {
   const fighters = [fighter(40001, 1, 1), fighter(40002, 1, 1), fighter(40005, 1, 1)]
   const { login, send, attack, saved } = await enter('healer', 1, { fighters, formation: [40001, 0, 40005, 0], fightFood: 23 })
-  expect([(await attack(false)).ret, (await attack(true)).ret]).toEqual([refused, refused])
+  expect((await attack(true)).ret).toBe(refused)
   server.change(login, { fightFood: 25 })
   expect(await send('/arena/dinosaur/speedFeed')).toMatchObject({ formation: [40001, 40005], hpFoodNum: 1 })
   expect(saved().fighters.map(({ health }) => health)).toEqual([792, 1, 498])
+})
+
+test('beaten fighters stand up with the first point of their recovery, which the game may count a little earlier', async () => {
+  const { attack } = await enter('beaten', 5, { fighters: team.map((model) => fighter(model, 5, 1)) })
+  expect(await attack(false)).toMatchObject({ ret: 0, oriHp: [2, 2, 2, 2] })
+})
+
+test('whoever comes by a task needs no arena to fight and to like', async () => {
+  const { attack, send } = await enter('roofless', 5, { items: [] })
+  expect([(await attack()).ret, (await send('/arena/rank/like', { rankIndex: 1 })).ret]).toEqual([0, 0])
 })
 
 test('a real player of the same strength is met, finds the fight in his log and can avenge a defeat once', async () => {

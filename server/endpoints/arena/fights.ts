@@ -1,20 +1,10 @@
-import {
-  Const,
-  ConstForGame,
-  DailyTaskTarget,
-  extraFightPrice,
-  GoodsCostType,
-  knockedOut,
-  Model,
-  WinStatus,
-} from '../../../src/model/rules'
+import { Const, ConstForGame, DailyTaskTarget, extraFightPrice, GoodsCostType, knockedOut, WinStatus } from '../../../src/model/rules'
 import { duel, recordings } from '../../arena/duel'
-import { healLineUp, placed, sideOf } from '../../arena/lineUp'
+import { healLineUp, healthLeeway, placed, sideOf } from '../../arena/lineUp'
 import { drawRival, rivalOf } from '../../arena/matching'
 import type { Rival } from '../../arena/state'
-import { type Call, type Endpoints, endpoint, must } from '../../net/endpoint'
+import { type Call, codes, type Endpoints, endpoint, must } from '../../net/endpoint'
 import { flag, whole } from '../../net/fields'
-import { stands } from '../../park/items'
 import { pay } from '../../park/purse'
 import { count, countWin } from '../../park/tasks'
 
@@ -24,11 +14,12 @@ const chance = Math.random
 
 /** No request buys a fight: one beyond the day's is paid for here. */
 function attack({ player, now, desk }: Call, rival: Rival, speedFeed: boolean) {
-  must(stands(player, Model.arena))
   if (speedFeed) healLineUp(player)
   const fighters = placed(player)
+  must(fighters.some(Boolean))
+  // The game sends nobody who can't stand, but may be ahead with the point that lets them.
+  if (fighters.every((one) => !one || one.health <= knockedOut)) for (const one of fighters) if (one) one.health += healthLeeway
   const health = fighters.map((one) => one?.health ?? 0)
-  must(health.some((one) => one > knockedOut))
 
   const { today } = player.arena
   if (today.fought < Const.MaxFightTime) today.fought += 1
@@ -42,11 +33,11 @@ function attack({ player, now, desk }: Call, rival: Rival, speedFeed: boolean) {
   return { ...result, fighterB: rival.side }
 }
 
-/** Only of the player's own log. */
+/** Only of the player's own log. A line that he still sees may have given way to his neighbours' newest attacks. */
 function logged({ player, desk }: Call, id: number) {
   const line = player.arena.log.find((one) => one.id === id)
   const recording = line && desk.open(recordings, id)
-  must(line && recording)
+  must(line && recording, codes.late)
   return { line, recording }
 }
 

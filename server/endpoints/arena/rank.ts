@@ -1,9 +1,8 @@
 import { coinsOfLike } from '../../../assets/tables/tables/arena'
-import { awardFor, Model, placesOfHonour, RankAwardType, type Ranking } from '../../../src/model/rules'
+import { awardFor, placesOfHonour, RankAwardType, type Ranking } from '../../../src/model/rules'
 import { byHonour, lastClosing, placeIn, presentOrder } from '../../arena/standings'
 import { type Call, type Endpoints, endpoint, must } from '../../net/endpoint'
 import { among, whole } from '../../net/fields'
-import { stands } from '../../park/items'
 import { players } from '../../park/players'
 import { grant } from '../../park/purse'
 import { rankAwards } from '../../tables'
@@ -33,7 +32,6 @@ export const rank: Endpoints = {
   /** Once a day for each of the first places, whoever holds it. */
   '/arena/rank/like': endpoint({ rankIndex: whole }, ({ player, now, desk }, { rankIndex }) => {
     const { liked } = player.arena.today
-    must(stands(player, Model.arena))
     must(rankIndex >= 1 && rankIndex <= desk.count(players, byHonour, placesOfHonour) && !liked.includes(rankIndex))
     liked.push(rankIndex)
     return grant(player, now, { coins: coinsOfLike })

@@ -54,7 +54,8 @@ class ColosseumExploreOKCmd extends TripCmd {
 
 class ColosseumExploreCancelCmd extends ParkCommand {
   execute({ body: slot }: Notification<number>): void {
-    this.server.dinosaurExploreCancel(slot)
+    // The trip may have ended while the player was being asked.
+    if (this.player.getDinosaurExploreInfoById(slot)?.dinosaurId) this.server.dinosaurExploreCancel(slot)
   }
 }
 
