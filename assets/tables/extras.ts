@@ -4,6 +4,9 @@ import {
   BuildingState,
   Const,
   ConstForGame,
+  FoodPayment,
+  FoodType,
+  fighterValue,
   firstPiggyBank,
   DailyTaskTarget as Goal,
   Model,
@@ -21,6 +24,7 @@ import { bonusOf, chestDiamonds, coinsOfVideo, diamondsOf, diamondVideos, fillBa
 const rows = <Row = Entry>(section: string) => sections[section] as Row[]
 const calendar = rows<Record<'id' | 'group' | 'rewardtype' | 'value', number>>('dailySign')
 const banks = rows<Record<'minLevel' | 'maxGold' | 'maxDiamond', number>>('piggyBank')
+const fighters = new Map(rows('fightDinosaur').map((row) => [row.id, row]))
 const rankAwards = rows<Record<'rankType' | 'startRank' | 'endRank' | 'gold' | 'diamond', number>>('arenaRankGift')
 
 /** The levels at which the game first shows its button for friends, and the coin bonus. */
@@ -71,6 +75,27 @@ export class Extras {
     }
   }
 
+  /** Coins that heal his best team after five lost fights. His fighters gain a level every third day. */
+  healing(today: number) {
+    const healths = this.park.items
+      .filter(({ state }) => state === BuildingState.hatchDone)
+      .map(({ model }) => fighterValue(fighters.get(model)?.hpGrow ?? 0, 1 + Math.floor(today / 3)))
+    const team = healths.sort((a, b) => b - a).slice(0, 4)
+    const portions = (Const.MaxFightTime * team.reduce((sum, health) => sum + health, 0)) / Const.AddFoodHP
+    const offers = rows('dinosaurKitchen').filter(({ type, foodType }) => type === FoodPayment.coins && foodType === FoodType.fight)
+    return Math.min(
+      ...offers.map(({ price, value, limited }) =>
+        limited < 0 || limited * value >= portions ? Math.ceil(portions / value) * price : Number.POSITIVE_INFINITY,
+      ),
+    )
+  }
+
+  /** Whether all has been done today that the tasks ask for and the park brings by itself. */
+  get isCaredFor() {
+    const guests = [Goal.feedDinosaur, Goal.saveStrayDinosaur, Goal.lostCentre]
+    return rows('task').every(({ target, condition }) => !guests.includes(target) || (this.today.goals.get(target) ?? 0) >= condition)
+  }
+
   /** Counts towards the day's tasks, which pay by themselves. */
   count(target: Goal) {
     if (this.level < ConstForGame.Level_Task_Show) return
@@ -83,10 +108,18 @@ export class Extras {
   /** One dinosaur's coins of each visit come with a bonus. */
   harvested(model: number, coins: number) {
     this.count(Goal.collectCoin)
-    if (this.level >= firstPiggyBank.level) fillBank(this.bank, this.room, coins)
+    if (this.level >= firstPiggyBank.level) this.saveUp(coins)
     if (!this.isBonusDue || !dinosaurs.has(model)) return
     this.isBonusDue = false
     this.watchForCoins(bonusOf(coins))
+  }
+
+  private saveUp(coins: number) {
+    const { bank, room, banksFilled } = this
+    const before = { ...bank }
+    fillBank(bank, room, coins)
+    if (before.coins < room.maxGold && bank.coins === room.maxGold) banksFilled.coins += 1
+    if (before.diamonds < room.maxDiamond && bank.diamonds === room.maxDiamond) banksFilled.diamonds += 1
   }
 
   /** After the park has been seen to. */
@@ -130,7 +163,6 @@ export class Extras {
     for (const [half, full] of [['coins', room.maxGold] as const, ['diamonds', room.maxDiamond] as const]) {
       if (bank[half] < full) continue
       bank[half] = 0
-      this.banksFilled[half] += 1
       park.gain('piggy bank', { [half]: full })
     }
 

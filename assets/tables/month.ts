@@ -24,13 +24,29 @@ export function playMonth(watchesVideos: boolean, diary?: (line: string) => void
   const number = (type: number) => park.items.filter(({ model }) => rowOf(model).type === type).length
 
   const evenings = Array.from({ length: days }, (_, today) => {
-    player.playDay(today)
+    const { night, ...tapping } = player.playDay(today)
     const { takings, spent, xp } = park.closeBooks()
     const idle = player.idle.longest
     player.idle.longest = 0
     const { coins, diamonds, hired: keepers } = park
+    const { isCaredFor, banksFilled } = player.extras
     const owned = { dinosaurs: number(5), stalls: number(3), decorations: number(2), keepers, land: park.land.length }
-    return { takings, level: park.progress.level, earned: sum(takings.coins), spent, coins, diamonds, xp, ...owned, idle }
+    return {
+      takings,
+      level: park.progress.level,
+      earned: sum(takings.coins),
+      spent,
+      coins,
+      diamonds,
+      xp,
+      ...owned,
+      idle,
+      night,
+      ...tapping,
+      isCaredFor,
+      banks: banksFilled.coins,
+      healing: player.extras.healing(today),
+    }
   })
   return { park, player, early, evenings }
 }
@@ -83,6 +99,10 @@ function commonGoals({ park, early, evenings }: Month): Goal[] {
       }) => Math.max(...Object.values(others)) / harvest,
     ),
   )
+  const [firstNight, ...nights] = evenings
+  const laterNights = Math.min(...nights.map(({ night, tenMinutes }) => night / tenMinutes))
+  const healing = Math.max(...nights.map((evening) => evening.healing / evening.earned))
+  const neglected = evenings.findIndex(({ isCaredFor }, today) => today > 0 && !isCaredFor)
   const parksShare =
     sum(evenings.map(({ takings }) => takings.coins.harvest ?? 0)) /
     sum(evenings.map(({ earned, takings }) => earned - (takings.coins.sales ?? 0)))
@@ -100,6 +120,15 @@ function commonGoals({ park, early, evenings }: Month): Goal[] {
     ],
     ['on every day the harvest is the richest source', rival < 0.8, `the next brings at most ${percent(rival)} of it`],
     ['the harvest brings most of all coins', parksShare > 0.5, percent(parksShare)],
+    [
+      'the first night pays as much as five minutes of tapping',
+      firstNight.night >= firstNight.fiveMinutes,
+      `${firstNight.night} and ${firstNight.fiveMinutes} coins`,
+    ],
+    ['every later night pays as much as ten minutes of tapping', laterNights >= 1, `at least ${percent(laterNights)}`],
+    ["the day's feedings, strays and lost things can be done", neglected < 0, neglected < 0 ? '' : `not on day ${neglected + 1}`],
+    ['the first piggy bank fills', firstNight.banks > 0, ''],
+    ["coins heal a day's five fights, even lost ones", healing < 0.15, `for at most ${percent(healing)} of what he earns`],
   ]
 }
 

@@ -3,7 +3,7 @@ import { ConstForGame, canWish, DailyTaskTarget, isDinosaurModel, Model } from '
 import { pick } from '../chance'
 import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, flag, whole } from '../net/fields'
-import { grown, leeway, stands } from '../park/items'
+import { grown, leeway, owns, stands } from '../park/items'
 import type { Player } from '../park/Player'
 import { grant } from '../park/purse'
 import { count } from '../park/tasks'
@@ -23,7 +23,8 @@ const paces: Record<Kind, Paces> = { hunger: meals, stray: strays, gift: giftPac
 const hasRoom: Record<Kind, (player: Player) => boolean> = {
   hunger: (player) => stands(player, diningRoom) && player.hungry.length < (meals.get(player.level)?.feedCap ?? 0),
   stray: (player) => stands(player, rescueCentre) && player.strays < (strays.get(player.level)?.strayCap ?? 0),
-  gift: ({ gifts, level }) => gifts.length < (giftPaces.get(level)?.maxReq ?? 0),
+  /** The gift of a stored dinosaur waits with it, and is in nobody's way. */
+  gift: (player) => player.gifts.filter((id) => grown(player).includes(id)).length < (giftPaces.get(player.level)?.maxReq ?? 0),
 }
 
 /** A server whose clock has been set back doesn't wait for its old time. */
@@ -55,7 +56,10 @@ export function welcome(player: Player, now: number) {
   }
   if (comes('stray')) player.strays += 1
   for (const [kind, waiting] of [['hunger', player.hungry] as const, ['gift', player.gifts] as const]) {
-    const others = player.items.filter(({ model, state }) => isDinosaurModel(model) && canWish(state) && !waiting.includes(model))
+    // The park shows only one of the two over a dinosaur.
+    const others = player.items.filter(
+      ({ model, state }) => isDinosaurModel(model) && canWish(state) && ![...player.hungry, ...player.gifts].includes(model),
+    )
     if (comes(kind) && others.length) waiting.push(pick(Math.random, others).model)
   }
 }
@@ -103,9 +107,10 @@ export const spawns: Endpoints = {
     add(player, waiting, id)
   }),
 
+  /** The first comes with the palace's site. */
   '/action/nian/create': endpoint({}, ({ player, now }) => {
     const { here, since } = player.beast
-    must(stands(player, beastPalace) && (here || since + ConstForGame.NianCreateInterval <= now + leeway))
+    must(owns(player, beastPalace) && (here || since + ConstForGame.NianCreateInterval <= now + leeway))
     if (!here) player.beast = { here: true, since: now }
   }),
 

@@ -13,11 +13,14 @@ export function raise(player: Player, now: number, level: number) {
   gain(player, now, { xp: Math.floor((levels.get(level)?.xp ?? 0) / 3) })
 }
 
-/** Puts up an item from its first cell on, if it fits. It has stood for an hour, so there is something to collect. */
+/** Nothing takes longer to fill with coins. */
+const night = 8 * hour
+
+/** Puts up an item from its first cell on, if it fits. It has stood for a night, so its coins are ready. */
 export function put(player: Player, now: number, model: number, x: number, y: number): boolean {
   const corner = sideOf(model) - 1
   const at = { x: x + corner, y: y + corner }
   if (!fits(player, [{ id: -1, model, ...at }])) return false
-  complete(player, now - hour, build(player, now - hour, model, { ...at, direction: 1 }))
+  complete(player, now - night, build(player, now - night, model, { ...at, direction: 1 }))
   return true
 }

@@ -21,7 +21,7 @@ async function begin(fields: Partial<Player> = {}) {
 describe('the kitchen', () => {
   test.each([
     [1, { coins: 4800, diamonds: 50, patrolFood: 1, fightFood: 0 }],
-    [5, { coins: 5000, diamonds: 45, patrolFood: 0, fightFood: 10 }],
+    [5, { coins: 5000, diamonds: 45, patrolFood: 0, fightFood: 80 }],
     [3, { coins: 5000, diamonds: 50, patrolFood: 3, fightFood: 0 }],
   ])('sells offer %i', async (id, left) => {
     const { send, saved } = await begin()
@@ -35,7 +35,7 @@ describe('the kitchen', () => {
     expect([await buy(9), await buy(1), await buy(2)]).toEqual([codes.refused, codes.coins, codes.diamonds])
     expect([await buy(3), await buy(3), await buy(3), await buy(3)]).toEqual([0, 0, 0, codes.refused])
     expect(saved().patrolFood).toBe(9)
-    const left = (videos: number) => [1, 3, 4, 6].map((id, i) => ({ id, leftTimes: [10, videos, 10, 3][i] }))
+    const left = (videos: number) => [1, 3, 6].map((id, i) => ({ id, leftTimes: [10, videos, 3][i] }))
     expect((await park()).foodBuyInfo).toEqual(left(0))
     server.wait(dayLength)
     expect((await send('/kitchen/buy', { id: 3 })).foodBuyInfo).toEqual(left(2))

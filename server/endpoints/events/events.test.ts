@@ -108,22 +108,22 @@ test('the piggy bank fills with the harvests, pays each full half once, and begi
   expect((await park()).piggyBankInfos).toMatchObject({ piggyBankStatus: -1 })
   await harvestUntil(({ bankGold }) => Number(bankGold) > 0)
   expect([(await claim(1)).ret, (await claim(2)).ret]).toEqual([refused, refused])
-  await harvestUntil(({ bankDiamond }) => bankDiamond === 20)
+  await harvestUntil(({ bankDiamond }) => bankDiamond === 10)
   const { endTime } = await info()
   expect((await park()).piggyBankInfos).toEqual({ piggyBankStatus: 2, endTime })
-  expect([await claim(1), await claim(1)]).toMatchObject([{ ret: 0, gold: 2000 }, { ret: refused }])
+  expect([await claim(1), await claim(1)]).toMatchObject([{ ret: 0, gold: 1000 }, { ret: refused }])
   expect((await park()).piggyBankInfos).toMatchObject({ piggyBankStatus: 3 })
   expect([await claim(2, '4711'), await claim(2), await claim(2)]).toMatchObject([
     { ret: codes.noOrder },
-    { diamond: 20 },
+    { diamond: 10 },
     { ret: refused },
   ])
 
-  await harvestUntil(({ bankGold }) => bankGold === 2000)
+  await harvestUntil(({ bankGold }) => bankGold === 1000)
   server.change(login, { level: 12 })
   server.wait(2.5 * dayLength)
   // Its video may have begun before the day was over.
-  expect(await info()).toMatchObject({ id: 1, bankGold: 2000, endTime: Number(endTime) + 2 * dayLength })
+  expect(await info()).toMatchObject({ id: 1, bankGold: 1000, endTime: Number(endTime) + 2 * dayLength })
   expect(await claim(1)).toMatchObject({ ret: 0 })
   server.wait(dayLength)
   expect(await info()).toMatchObject({ id: 2, bankGold: 0, bankDiamond: 0, endTime: Number(endTime) + 3 * dayLength })

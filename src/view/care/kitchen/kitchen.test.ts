@@ -33,7 +33,7 @@ test('food is bought with coins and with videos, as far as the purse and the day
   await game.tap(cell(2))
   await game.tap(cell(2), 100)
   expect(words()).toContain('本日加工次数已达到上限')
-  expect(stock()).toEqual(['12'])
+  expect(stock()).toEqual(['57'])
 
   await game.tap(cell(0))
   expect(game.heard(NoteName.OPEN_COIN_SHOP)).toHaveLength(1)
