@@ -23,17 +23,17 @@ async function leaveFight(): Promise<void> {
 test('a fight is played from the health before it, and leaves wounds, honour and the next opponent', async () => {
   await enterArena(game, { honour: 12_345 })
   const first = lastReply('/arena/getInfo').opp as Opponent
-  expect(said('panel_left')).toMatch(/原角龙LV\.5\|1540\/1540.*1\.2万\|战斗力:\d+\|编辑阵型\|-等级6/)
+  expect(said('panel_left')).toMatch(/原角龙LV\.5\|1344\/1344.*1\.2万\|战斗力:\d+\|编辑阵型\|-等级6/)
   expect(said('panel_right')).toContain(`${first.honor}`)
   expect(said('tips')).toBe('今日剩余挑战次数:5')
 
   await game.tap('startFightBtn', 100)
   const { leftHp, addHonor, opp } = lastReply('/arena/fight') as { leftHp: number[]; addHonor: number; opp: Opponent }
-  expect(said('slot1/hpValue')).toBe('1540/1540')
-  expect(said('panel_left')).toContain('1540/1540')
+  expect(said('slot1/hpValue')).toBe('1344/1344')
+  expect(said('panel_left')).toContain('1344/1344')
   expect(said('rightPanel/name')).toBe(first.nickname)
   await leaveFight()
-  expect(said('panel_left')).toContain(`${leftHp[0]}/1540`)
+  expect(said('panel_left')).toContain(`${leftHp[0]}/1344`)
   expect(said('panel_right/player_name')).toBe(opp.nickname.slice(0, 4))
   expect([said('tips'), store.honorValue]).toEqual(['今日剩余挑战次数:4', 12_345 + addHonor])
 })
@@ -49,7 +49,7 @@ test.each([
 })
 
 test('feeding takes the food that the button names; without it the kitchen opens', async () => {
-  const lineUp = () => ({ formation: [40002, 40001, 0, 0], fighters: [fighter(40002, 5, 1440), fighter(40001, 5, 1800)] })
+  const lineUp = () => ({ formation: [40002, 40001, 0, 0], fighters: [fighter(40002, 5, 1244), fighter(40001, 5, 1800)] })
   await enterArena(game, { ...lineUp(), fightFood: 1 })
   expect(said('feedbtn')).toBe('一键喂食|2')
   await game.tap('feedbtn')
@@ -57,7 +57,7 @@ test('feeding takes the food that the button names; without it the kitchen opens
 
   await enterArena(game, { ...lineUp(), fightFood: 2 })
   await game.tap('feedbtn')
-  expect(said('panel_left')).toMatch(/1540\/1540.*1848\/1848/)
+  expect(said('panel_left')).toMatch(/1344\/1344.*1848\/1848/)
   expect([said('addFoodBtn'), said('feedbtn')]).toEqual(['0', '一键喂食'])
   await game.tap('feedbtn', 300)
   expect(words()).toContain('没有需要喂食的恐龙')
