@@ -9,6 +9,7 @@ import { NetCommand } from './NetCommand'
 import { expired, framesToNextTry, NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
 import type { Reply } from './Reply'
+import { refuse } from './refusals'
 import type { Fields } from './requestBody'
 
 interface Poll extends Reply {
@@ -28,7 +29,9 @@ interface Poll extends Reply {
 const Max_Count_World_Message = 100
 const Max_Count_Union_Message = 100
 
-/** The link to the chat server, and what has come from it. It reads no common fields, and says nothing about refusals. */
+const noMember = 1091
+
+/** The link to the chat server, and what has come from it. It reads no common fields, and of refusals tells only one: a tribe that he is no longer in. */
 export class ChatProxy extends NetProxy {
   /** The lists are handed out as they are, oldest first. The ticker takes its lines off the front of the last. */
   readonly worldMessageList: ChatMessageVO[] = []
@@ -75,6 +78,7 @@ export class ChatProxy extends NetProxy {
   private async parseRespectiveData(path: string, reply: Poll | undefined, channel: ChatChannel): Promise<boolean> {
     if (!reply) return true
     if (reply.ret === expired) return this.isMineToRenew(reply) && this.logInAgain()
+    if (reply.ret === noMember) refuse(reply, undefined)
     if (reply.ret === 0 && path === NetCommand.ChatGetMessage) {
       this.mergeMessages(reply, channel)
       this.mergeBroadcasts(reply)

@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { SceneManager, SceneName } from '../../core/SceneManager'
 import { ViewType } from '../../core/ViewType'
-import { windows } from '../../core/windows'
+import { showTip, windows } from '../../core/windows'
 import { UnionManager } from '../../model/UnionManager'
 
 class EnterUnionCmd extends SimpleCommand {
@@ -15,9 +15,10 @@ class EnterUnionCmd extends SimpleCommand {
 }
 
 class CreateUnionOKCmd extends SimpleCommand {
-  execute({ body: { id, addDiamond } }: Notification<{ id: number; addDiamond: number }>): void {
+  execute({ body: { id, addDiamond, isTakenIn } }: Notification<{ id: number; addDiamond: number; isTakenIn?: boolean }>): void {
     const enter = () => this.sendNotification(NoteName.ENTER_UNION)
     UnionManager.instance.unionId = id
+    if (isTakenIn) showTip('你申请的部落已经接纳了你')
     if (addDiamond) windows.openWindow(ViewType.alertWin, false, '恭喜获得', `获得钻石x${addDiamond}`, enter)
     else enter()
   }

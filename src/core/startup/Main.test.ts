@@ -107,7 +107,7 @@ test('a friend who cannot be reached leads home', async () => {
   Object.assign(player, { visitId: 424242, visitFrom: 1, visitFromScene: SceneName.UnionScene })
   await setOut()
   await game.play(5000)
-  expect(game.asked('/friend/visit')).toHaveLength(1)
+  expect(game.takeRefusals()).toEqual(['/friend/visit'])
   await game.tap('yesBtn')
   await game.arrive()
   expect(player).toMatchObject({ visitId: undefined, visitFrom: undefined, visitFromScene: undefined })

@@ -137,6 +137,8 @@ test('from site to house: one picture at a time, one button for the friend, and 
     [1, 0, 1],
     [0, 1, 1],
   ])
+  // The park is his own, so the server mustn't hear of it.
+  game.watchesVideos = false
   await game.tap(view.owner.children[1].toStage(38, 20))
   expect(raised).toContain(TileEvent.ACC)
 

@@ -1,28 +1,37 @@
 import { NoteName } from '../../core/NoteName'
 import { UnionActEvent } from '../../model/vo'
 import { NetCommand } from '../NetCommand'
-import { entered, type Operations, plain, type ReplyRules, replied, request } from './rows'
+import type { Fields } from '../requestBody'
+import { entered, type Operations, plain, type ReplyRules, type Request, replied, request } from './rows'
+
+/** A tap waits for each of them, so the player hears of a bad line. */
+const asked = (to: string, fail: string, fields?: Fields, extra?: unknown, more?: Partial<Request>) =>
+  request(to, fail, fields, extra, { missed: true, ...more })
 
 export const tribeOperations = {
   /** 0 asks on the way into the tribe, 1 for the list of tribes. */
-  requestUnionInfo: (entry = 1) => request(NetCommand.GetUnionRecommend, NoteName.UNION_OPERATE_FAIL, undefined, entry),
+  requestUnionInfo: (entry = 1) => asked(NetCommand.GetUnionRecommend, NoteName.UNION_OPERATE_FAIL, undefined, entry),
   createUnion: (tribe: { name: string; intro: string; icon: number }) =>
-    request(NetCommand.CreateUnion, NoteName.CREATE_UNION_FAIL, tribe, undefined, { failBody: { type: 1 } }),
-  searchUnion: (fields: { name: string }) => request(NetCommand.SearchUnion, NoteName.SEARCH_UNION_FAIL, fields),
-  getUnionInfo: (id: number) => request(NetCommand.GetUnionInfo, NoteName.UNION_OPERATE_FAIL, { id }),
-  joinUnion: (fields: { id: number }) => request(NetCommand.JoinUnion, NoteName.SEARCH_UNION_FAIL, fields),
-  getReqList: () => request(NetCommand.GetReqList, NoteName.GET_REQ_LIST_FAIL),
-  joinResponse: (fields: { userid: number; agree: boolean }) => request(NetCommand.JoinResponse, NoteName.UNION_OPERATE_FAIL, fields),
+    asked(NetCommand.CreateUnion, NoteName.CREATE_UNION_FAIL, tribe, undefined, { failBody: { type: 1 } }),
+  searchUnion: (fields: { name: string }) => asked(NetCommand.SearchUnion, NoteName.SEARCH_UNION_FAIL, fields),
+  getUnionInfo: (id: number) => asked(NetCommand.GetUnionInfo, NoteName.UNION_OPERATE_FAIL, { id }),
+  joinUnion: (fields: { id: number }) => asked(NetCommand.JoinUnion, NoteName.SEARCH_UNION_FAIL, fields),
+  getReqList: () => asked(NetCommand.GetReqList, NoteName.GET_REQ_LIST_FAIL),
+  joinResponse: (fields: { userid: number; agree: boolean }) => asked(NetCommand.JoinResponse, NoteName.UNION_OPERATE_FAIL, fields),
   /** Gives a member another job. */
-  promotion: (fields: { userid: number; job: number }) => request(NetCommand.ChangeJob, NoteName.UNION_OPERATE_FAIL, fields),
-  exitUnion: () => request(NetCommand.ExitUnion, NoteName.UNION_OPERATE_FAIL),
-  forceExit: (fields: { userid: number }) => request(NetCommand.ForceExit, NoteName.UNION_OPERATE_FAIL, fields),
+  promotion: (fields: { userid: number; job: number }) =>
+    asked(NetCommand.ChangeJob, NoteName.UNION_OPERATE_FAIL, fields, undefined, { refused: NoteName.UNION_OPERATE_FAIL }),
+  exitUnion: () => asked(NetCommand.ExitUnion, NoteName.UNION_OPERATE_FAIL),
+  forceExit: (fields: { userid: number }) => asked(NetCommand.ForceExit, NoteName.UNION_OPERATE_FAIL, fields),
   getSelfUnionInfo: (entry = UnionActEvent.ENTER) =>
-    request(NetCommand.GetSelfUnionInfo, NoteName.GET_SELF_UNION_INFO_FAIL, undefined, undefined, { entry }),
-  requestDailyRecord: () => request(NetCommand.RequestLog, NoteName.UNION_OPERATE_FAIL),
-  saveUnionInfo: (fields: { name: string; icon: number }) => request(NetCommand.UnionModifyInfo, NoteName.UNION_OPERATE_FAIL, fields),
+    asked(NetCommand.GetSelfUnionInfo, NoteName.GET_SELF_UNION_INFO_FAIL, undefined, undefined, {
+      entry,
+      missed: entry === UnionActEvent.ENTER,
+    }),
+  requestDailyRecord: () => asked(NetCommand.RequestLog, NoteName.UNION_OPERATE_FAIL),
+  saveUnionInfo: (fields: { name: string; icon: number }) => asked(NetCommand.UnionModifyInfo, NoteName.UNION_OPERATE_FAIL, fields),
   saveUnionManagerSet: (fields: { levelLimit: number; needAgree: boolean; intro: string }) =>
-    request(NetCommand.UnionModifySetup, NoteName.UNION_OPERATE_FAIL, fields),
+    asked(NetCommand.UnionModifySetup, NoteName.UNION_OPERATE_FAIL, fields),
 } satisfies Operations
 
 export const tribeReplies: ReplyRules = {

@@ -9,6 +9,7 @@ import { clock } from '../../engine'
 import { UnionManager } from '../../model/UnionManager'
 import { UnionButtonCallbackEvent as Click, type SelfUnionInfo, UnionActEvent, UnionSceneOperationType } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
+import { alertFriendRefusal } from '../social/friends/refusals'
 import { askForMessages } from './board'
 import { type ActivityInfo, activityOf } from './contest/activityHall'
 import type { UnionSceneScript } from './UnionSceneScript'
@@ -56,6 +57,7 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
       [NoteName.UNION_BOARD_OK]: (reply) => this.openWith(ViewType.unionBoard, reply),
       [NoteName.GET_UNION_ACTIVITY_INFO_OK]: (info: ActivityInfo) =>
         activityOf(info) ? open(ViewType.unionActivity, info) : showTip('当前没有活动'),
+      [NoteName.ADD_FRIEND_ERROR]: alertFriendRefusal,
       // The chat offers these here too, but their commands live in the park.
       [NoteName.VISIT]: onlyAtHome,
       [NoteName.ADD_FRIEND]: onlyAtHome,

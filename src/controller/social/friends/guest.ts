@@ -37,10 +37,14 @@ class AccFriendBuildCmd extends ParkCommand {
   }
 }
 
+type Helped = [timesLeft: number, work: FriendWork, changes: unknown, isOver?: boolean]
+
 class AccFriendOkCmd extends ParkCommand {
-  execute({ body: [, , changeTaskInfo] }: Notification<[timesLeft: number, work: FriendWork, changes: unknown]>): void {
+  /** The work may have ended while the video played. */
+  execute({ body: [, , changeTaskInfo, isOver] }: Notification<Helped>): void {
     applyTaskProgress(changeTaskInfo, { count: false, chain: false })
-    windows.openWindow(ViewType.alertWin, false, text('succ'), text('acc_ok'), this.afterAlert(changeTaskInfo))
+    const [title, words] = isOver ? ['tip', 'acc_over'] : ['succ', 'acc_ok']
+    windows.openWindow(ViewType.alertWin, false, text(title), text(words), this.afterAlert(changeTaskInfo))
   }
 
   protected afterAlert(changes: unknown): (() => void) | undefined {

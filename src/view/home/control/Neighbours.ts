@@ -1,11 +1,11 @@
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
-import { text } from '../../../core/text'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
 import { DeleteScene, VisitFrom } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
+import { alertFriendRefusal } from '../../social/friends/refusals'
 import { ButtonCallbackEvent } from '../events'
 import { ButtonOperationEvent } from '../modes'
 import { Duty } from './Duty'
@@ -13,11 +13,6 @@ import { Duty } from './Duty'
 /** Tribes are asked for by the home screen's button, not by a search. */
 const onTheWayIn = 0
 
-const friendRefusals: Record<number, string> = {
-  856: '对方好友人数已达上限，无法添加好友。',
-  857: '对方好友申请已达上限，无法添加好友。',
-  858: '好友人数已达上限，无法添加新的好友。',
-}
 const tribeRefusals: Record<number, string> = { 1000: '公会名含敏感字', 1001: '公会介绍含敏感字' }
 
 function alert(title: string, words?: string): void {
@@ -31,7 +26,7 @@ export class Neighbours extends Duty {
       [NoteName.REQUEST_UNION_INFO]: ([, entry]: [unknown, unknown]) => entry === onTheWayIn && this.popUp(ViewType.unionListWin),
       [NoteName.REQUEST_UNION_INFO_SUC]: () => this.send(NoteName.ENTER_UNION),
       [NoteName.CREATE_UNION_FAIL]: ({ type }: { type: number }) => alert('创建公会错误', tribeRefusals[type]),
-      [NoteName.ADD_FRIEND_ERROR]: (code: number) => alert(text('tip'), friendRefusals[code]),
+      [NoteName.ADD_FRIEND_ERROR]: alertFriendRefusal,
       [NoteName.DELETE_FRIEND_OK]: this.friendDeleted,
       [NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR]: (model: number) => {
         this.view.backToNormal()

@@ -205,7 +205,7 @@ export class HomeChatScript extends Script {
     this.ui.m_send.m_sendCtl.selectedIndex = 1
     if (Global.PLAT_MODE === PlatMode.WEB_PEXA && PlayerManager.instance.level < 8) showTip('等级达到8级才可以聊天哦')
     // Coming before the switches, this also keeps an empty setting from being one.
-    else if (!text) return
+    else if (!text.trim()) return
     else if (text === Global.debugOpenInput || text === Global.debugCloseInput) this.switchDebug(text === Global.debugOpenInput)
     else if (clock.now - this.sendStamp <= sendIntval) windows.showNetErrorTips(AlertErrorType.chatSendTooFastError)
     else this.send(text)

@@ -24,7 +24,7 @@ import { SocialTab } from './SocialEvent'
 const game = await startGame()
 const me = Number(OwnerInfoManager.instance.userId)
 const [dino, market] = [40006, 20023]
-const bobsName = '[url]$&[/url]'
+const bobsName = 'a[/color]$&'
 
 const post = (path: string, body: string) => commands.askServer(path, body, clock.now) as Promise<Record<string, unknown>>
 const login = await post('/login/changeCode', 'sid=&code=10000042.bob')
@@ -89,7 +89,9 @@ test('two players meet, become friends, visit and part', async () => {
   await showCell(game, 43, 50)
   await game.tap(accButton(Model.hatchingCentre)!)
   expect([words(), accButton(Model.hatchingCentre)]).toEqual([expect.arrayContaining([text('acc_ok')]), undefined])
-  await game.tap('yesBtn')
+  await game.tap('yesBtn', 2500)
+  expect(words()).toContain('观看1次视频')
+  await game.tap('sureBtn')
 
   await travel('visitPanel/backBtn')
   expect(PlayerManager.instance).toMatchObject({ level, coin: coin + taken, visitId: undefined })

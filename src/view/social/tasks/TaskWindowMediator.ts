@@ -86,7 +86,7 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
   private async share(): Promise<void> {
     if (await shareInvitation(invitationSource)) this.sendNotification(NoteName.SHARE_WX, ShareType.TaskShare)
     // The host can take its time, and the player may be in other windows by now.
-    if (!this.view.isClosed) this.backToPark()
+    if (this.view.isOnTop) this.backToPark()
   }
 
   private turnToTaskTarget(tab: TaskTab, id: number): void {

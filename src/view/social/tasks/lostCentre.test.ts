@@ -75,7 +75,8 @@ test.each([
   ['coins', 3, 10_000, false, true],
   ['too few coins', 3, 0, true, false],
 ])('skipping the wait with %s', async (_, skips, coins, watches, isSkipped) => {
-  await begin({ status: Achieve, until: clock.now + hour, skips }, { coins })
+  // Below the level of the daily tasks, one of which asks for a video.
+  await begin({ status: Achieve, until: clock.now + hour, skips }, { coins, level: 6 })
   game.watchesVideos = watches
   await game.tap('nextFinderBtn', 500)
   expect(words().includes('金币不足')).toBe(skips === 3 && !coins)

@@ -3,6 +3,7 @@ import { applyArenaTaskProgress, applyTaskProgress } from '../../../controller/t
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
+import { GameConfigManager } from '../../../model/config'
 import { DailyTaskTarget } from '../../../model/rules'
 import { find, type Game, startGame, words } from '../../../testing/game'
 import { canTouch, screen, screens } from '../../../testing/home'
@@ -65,7 +66,8 @@ test("the arena's tasks wait until they are asked for, and change neither the co
   expect(windows.getViewSize()).toBe(0)
   applyArenaTaskProgress(undefined, 200)
   await game.play(1200)
-  expect(popup('ArenaTaskAchieveWin')).toEqual(expect.arrayContaining(['在竞技场挑战5次', '2', '10']))
+  const { award_skillTicket: tickets, award_food: food } = GameConfigManager.instance.getArenaTaskInfoById(102)!
+  expect(popup('ArenaTaskAchieveWin')).toEqual(expect.arrayContaining(['在竞技场挑战5次', `${tickets}`, `${food}`]))
   expect(screen()).toBe(screens.normal)
   await game.tap('sureBtn')
   expect(popup('ArenaTaskAchieveWin')).toContain('赢得1场比赛')

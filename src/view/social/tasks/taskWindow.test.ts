@@ -6,6 +6,7 @@ import { windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import type { Component, UiObject } from '../../../kit'
 import { MapGridManager } from '../../../map/MapGridManager'
+import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { BuildingState, DailyTaskTarget as Goal, Model } from '../../../model/rules'
 import { Plat } from '../../../platform/Plat'
@@ -14,6 +15,7 @@ import { layOut, mode, type Standing } from '../../../testing/placing'
 import { expectPark } from '../../../testing/shops'
 import { tapTask, taskRows } from '../../../testing/tasks'
 import { topKind } from '../../../testing/windows'
+import { QRCode } from '../../common/QRCode'
 import { SceneState } from '../../home/modes'
 
 const game = await startGame()
@@ -23,25 +25,38 @@ const hour = 3_600_000
 afterEach(() => vi.restoreAllMocks())
 
 test('open tasks come first, a complete one leads nowhere, and one that the tables lack has no row', async () => {
-  await game.restart('started', { done: { 1: 20, 2: 1, 101: 1 } })
+  await game.restart('started', { done: { 1: 20, 2: 1, 100: 1, 101: 1 } })
   player.dailyTask.unshift({ id: 999, progress: 0, isAchieve: 0 })
   await game.tap('task')
   player.dailyTask.find(({ id }) => id === 2)!.progress = 0
   const rows = Array.from(taskRows(), (row) => `${words(row).join(' ')} ${row.m_progress.m_progress.value}% ${row.m_n1.visible}`)
-  expect([rows.length, rows[0], rows.at(-1)]).toEqual([15, '1/2 给恐龙喂食2次 20 600 50% true', '完成 收集金币20次 15 500 100% false'])
+  expect([rows.length, rows[0], rows.at(-1)]).toEqual([14, '1/2 给恐龙喂食2次 20 600 50% true', '完成 收集金币20次 15 500 100% false'])
   await game.tap([...taskRows()].at(-1)!)
   expect(topKind()).toBe('taskWin')
 
   await game.tap('tab_2', 0)
-  expect(words(taskRows().next().value)).toEqual(['1/3', '1', '5', '在竞技场挑战3次'])
+  const { award_skillTicket: tickets, award_food: food } = GameConfigManager.instance.getArenaTaskInfoById(101)!
+  expect(words(taskRows().next().value)).toEqual(['1/3', `${tickets}`, `${food}`, '在竞技场挑战3次'])
   const advert = vi.spyOn(Plat.instance, 'showInterstitialAD').mockResolvedValue()
   await game.tap('close')
   expect(advert).toHaveBeenCalledOnce()
   expectPark(game)
 })
 
+test("after midnight yesterday's tasks are open again", async () => {
+  await game.restart('started', { done: { 1: 20 } })
+  clock.now += 24 * hour
+  game.send(NoteName.SHARE_WX)
+  await game.play(1200)
+  await game.tap('sureBtn')
+  await game.tap('task')
+  expect(Array.from(taskRows(), (row) => words(row).join(' '))).toContain('0/20 收集金币20次 15 500')
+  await game.tap('TaskWin/close')
+})
+
 test('a share that fails only closes the window; one that succeeds is rewarded and achieves its task', async () => {
   await game.restart('started')
+  const code = vi.spyOn(QRCode, 'create')
   const host = vi.spyOn(Plat.instance, 'shareScreenShoot').mockRejectedValueOnce(new Error('no')).mockResolvedValue()
   const share = async (times: number) => {
     await game.tap('task')
@@ -50,6 +65,7 @@ test('a share that fails only closes the window; one that succeeds is rewarded a
     await game.play(1500)
   }
   await share(1)
+  expect(code.mock.lastCall?.[0]).toMatch(/&&99$/)
   expectPark(game)
   expect(game.asked('/system/share')).toEqual([])
 
@@ -59,6 +75,21 @@ test('a share that fails only closes the window; one that succeeds is rewarded a
   expect([topKind(), player.diamond - diamonds]).toEqual(['taskAchieveWin', 5])
   await game.tap('sureBtn')
   expectPark(game)
+})
+
+test('a share that ends when he has gone on to another window leaves that alone', async () => {
+  await game.restart('started')
+  let end = () => {}
+  vi.spyOn(Plat.instance, 'shareScreenShoot').mockReturnValue(new Promise<void>((done) => (end = done)))
+  await game.tap('task')
+  await game.tap('TaskWin/share', 2600)
+  await game.tap('TaskWin/addCoin')
+  expect(topKind()).not.toBe('taskWin')
+  const shop = topKind()
+  game.answerNext('/system/share', new Error('lost'))
+  end()
+  await game.play(1200)
+  expect([topKind(), windows.getViewSize()]).toEqual([shop, 2])
 })
 
 describe('goals', () => {

@@ -83,6 +83,8 @@ export class SelfUnionInfoWinMediator extends WindowMediator<SelfUnionInfoWinScr
       [NoteName.FORCE_EXIT_OK]: this.reload,
       [NoteName.CHANGE_JOB_OK]: this.reload,
       [NoteName.UNION_MODIFY_INFO_OK]: this.reload,
+      // A member may have gone, or a reply been lost.
+      [NoteName.UNION_OPERATE_FAIL]: this.reload,
     }
   }
 
