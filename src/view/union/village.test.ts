@@ -32,7 +32,7 @@ import {
   theirs,
 } from '../../testing/union'
 import { said, topKind, topUi } from '../../testing/windows'
-import type { UI_AppointmentWin, UI_boardItem, UI_listItem, UI_UnionItem } from '../../ui'
+import type { UI_AppointmentWin, UI_boardItem, UI_listItem, UI_ManagerListItem, UI_UnionItem } from '../../ui'
 import { progressOf } from './contest/activityHall'
 
 const game = await startGame()
@@ -41,17 +41,24 @@ const player = PlayerManager.instance
 const write = (field: string, text: string) => Object.assign(find(field) as TextInput, { text })
 const last = (path: string) => game.asked(path).at(-1)!
 
-/** Another real player founds a tribe and takes this one in. Gives what makes the founder expel him. */
-async function joinSecondPlayer() {
-  const { sid, userId } = await askAside('/login/changeCode', { code: '10000001.chief' })
-  const asChief = (path: string, fields = {}) => askAside(path, { sid: String(sid), ...fields })
+/** Another real player, without a tribe. */
+async function another(name: string) {
+  const { sid, userId } = await askAside('/login/changeCode', { code: `1000000${name.length}.${name}` })
+  const ask = (path: string, fields = {}) => askAside(path, { sid: String(sid), ...fields })
+  const id = Number(userId)
+  await ask('/guild/exit')
+  const { union } = await commands.changePlayer(id, clock.now, {})
+  await commands.changePlayer(id, clock.now, { level: 5, union: { ...union, barredUntil: 0 } })
+  return { id, ask, tribe: async () => (await ask('/guild/getSelfBaseInfo')).id }
+}
+
+/** He founds a tribe, which this player asks to join. Gives what makes the founder take him in, and expel him. */
+async function askSecondPlayer() {
+  const { ask } = await another('chief')
   const userid = (await game.saved()).id
-  await commands.changePlayer(Number(userId), clock.now, { level: 5 })
-  await asChief('/guild/exit')
   await beFree(game)
-  await askAside('/guild/joinReq', { id: Number((await asChief('/guild/create', { name: '别人家', intro: '你好', icon: 1 })).id) })
-  await asChief('/guild/joinResponse', { userid, agree: true })
-  return () => asChief('/guild/forceExit', { userid })
+  await askAside('/guild/joinReq', { id: Number((await ask('/guild/create', { name: '别人家', intro: '你好', icon: 1 })).id) })
+  return { takeIn: () => ask('/guild/joinResponse', { userid, agree: true }), expel: () => ask('/guild/forceExit', { userid }) }
 }
 
 afterEach(async () => {
@@ -102,6 +109,20 @@ describe('getting in and out', () => {
     expect(await askAside('/guild/getSelfInfo')).toMatchObject({ name: '一家人', icon: 7 })
   })
 
+  test('who is taken in while he founds his own comes into that tribe, and pays nothing', async () => {
+    await game.restart('started', { level: 4, diamonds: 700 })
+    const { takeIn } = await askSecondPlayer()
+    await game.tap('union')
+    await game.tap('createBtn', 1600)
+    write('n6/name', '一家人')
+    write('n13/des', '你好')
+    await takeIn()
+    await game.tap('createBtn', 300)
+    expect(words()).toContain('你申请的部落已经接纳了你')
+    await reachVillage(game)
+    expect([await askAside('/guild/getSelfInfo'), player.diamond]).toMatchObject([{ name: '别人家', job: 4 }, 700])
+  })
+
   test.each(['/login/getUserInfo', '/guild/getSelfBaseInfo'])('without an answer to %s the way leads home', async (path) => {
     await beFree(game)
     await askAside('/guild/joinReq', { id: theirs.open })
@@ -138,7 +159,8 @@ describe('getting in and out', () => {
   })
 
   test.each(['unionAltar', 'unionTech'])('who is expelled while in the village is brought home from the %s', async (building) => {
-    const expel = await joinSecondPlayer()
+    const { takeIn, expel } = await askSecondPlayer()
+    await takeIn()
     await game.tap('union')
     await reachVillage(game)
     await expel()
@@ -167,7 +189,12 @@ describe('in the village', () => {
     await game.play(1200)
     expect([topKind(), words(rowOf('memberList', 1))]).toEqual(['lookSelfUnionInfo', expect.arrayContaining(['大祭司'])])
 
-    await game.tap(rowOf('memberList', 1))
+    for (const job of [4, 3, 2, 1]) {
+      tribe.unionJob = job
+      await game.tap(rowOf('memberList', 1))
+      expect([find('outBtn')!.enabled, find('appointmentBtn')!.enabled]).toEqual([job === 1, job === 1])
+      if (job > 1) await game.tap('UnionOpratWin/closeBtn', 2000)
+    }
     await game.tap('outBtn')
     await game.tap('yesBtn')
     await game.tap('UnionOpratWin/closeBtn', 2000)
@@ -176,6 +203,27 @@ describe('in the village', () => {
     await game.tap('manageBtn')
     for (const button of ['levelLeftBtn', 'levelRightBtn', 'needAgreeLeftBtn', 'saveManagerBtn']) await game.tap(button, 100)
     expect(await askAside('/guild/getReqList')).toMatchObject({ levelLimit: 1, needAgree: false, intro: '一步一个脚印。' })
+  })
+
+  test('those who have asked to join hear what the chief has tapped; who has left meanwhile is shown no longer', async () => {
+    await enterAsChief(game)
+    const [declined, accepted] = [await another('no'), await another('yes')]
+    for (const { ask } of [declined, accepted]) await ask('/guild/joinReq', { id: tribe.unionId })
+    await tapBuilding(game, 'unionHall')
+    await game.tap('manageBtn')
+    for (const button of ['noBtn', 'yesBtn'] as const) await game.tap(rowOf<UI_ManagerListItem>('reqList', 0).child(button)!, 300)
+    expect([(find('reqList') as List).count, await declined.tribe(), await accepted.tribe()]).toEqual([0, 0, tribe.unionId])
+    await game.tap('UnionManagerWin/closeBtn', 2600)
+
+    await tapBuilding(game, 'unionHall')
+    await game.tap(rowOf('memberList', 2))
+    await game.tap('appointmentBtn', 1600)
+    await accepted.ask('/guild/exit')
+    await game.tap((topUi() as UI_AppointmentWin).m_n4, 200)
+    await game.tap('okBtn', 300)
+    expect(words()).toContain('晚了一步，情况已经变了')
+    await game.tap((topUi() as UI_AppointmentWin).m_n20)
+    expect((find('memberList') as List).count).toBe(2)
   })
 
   test("the chat writes to the tribe, and says that a writer's park can't be visited from here", async () => {
