@@ -2,7 +2,7 @@ import { bonusOf } from '../../assets/tables/tables/rewards'
 import { BuildingState, BuildingType, DailyTaskTarget, GoodsCostType, Model } from '../../src/model/rules'
 import { saveUp } from '../events/piggyBank'
 import { videoCoins } from '../events/videos'
-import { type Endpoints, endpoint, must } from '../net/endpoint'
+import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { tasteHarvest } from '../offers/monthCard'
 import { goodsPrice } from '../park/bonuses'
@@ -60,13 +60,14 @@ export const building: Endpoints = {
       count(player, now, DailyTaskTarget.collectCoin)
     }
     saveUp(player, coins)
-    player.events.coinBonus = bonusOf(coins)
+    // What one harvest has promised, another that is collected at the same time doesn't take back.
+    player.events.coinBonus = Math.max(player.events.coinBonus, bonusOf(coins))
     return { collectNum: coins, collectExp: xp, nextAdCollectNum: videoCoins(player) }
   }),
 
   /** The diamond house collects from everything at once. */
   '/building/speedCollect': endpoint({}, ({ player, now }) => {
-    must(stands(player, Model.diamondHouse) || tasteHarvest(player))
+    must(stands(player, Model.diamondHouse) || tasteHarvest(player), codes.late)
     const all = player.items.map((one) => earnings(player, now, one)).filter(({ coins, xp }) => coins + xp > 0)
     // Also what had nothing yet begins anew, as in the game.
     if (all.length) for (const one of player.items) one.collected = now

@@ -5,7 +5,7 @@ import { cardBonus } from '../park/bonuses'
 import { canClear, invitedSlots } from '../park/ground'
 import { isOver, mostSpeedUps, priceOf } from '../park/items'
 import type { Player } from '../park/Player'
-import { freeKeepers, pay } from '../park/purse'
+import { mustHaveFree, pay } from '../park/purse'
 import { count } from '../park/tasks'
 import { plots } from '../tables'
 
@@ -21,7 +21,8 @@ export const land: Endpoints = {
   '/map/buy': endpoint({ id: whole }, ({ player, now }, { id: slot }) => {
     const order = 1 + Math.max(0, ...player.land.map((plot) => plot.order))
     const row = plots.get(order)
-    must(row && canClear(player, slot) && !invitedSlots.includes(slot) && row.keepers <= freeKeepers(player, now))
+    must(row && canClear(player, slot) && !invitedSlots.includes(slot))
+    mustHaveFree(player, now, row.keepers)
     pay(player, cut(row.cost, cardBonus(player, now, MonthCardFuncType.EXPANDLAND_COST_REDUCE)))
     const until = endOf(now, 1000 * row.buildTime, cardBonus(player, now, MonthCardFuncType.EXPANDLAND_TIME_REDUCE))
     player.land.push({ slot, order, open: false, until, speedUps: mostSpeedUps })

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { gameConfig } from '../../assets/tables/build'
+import { codes } from '../net/endpoint'
 import { type Answer, startServer } from '../testing'
 import { minute } from '../time'
 
@@ -45,7 +46,9 @@ test('a purchase that is sent twice is made once', async () => {
   const bought = await send('/building/buy', hut)
   expect(await send('/building/buy', hut)).toMatchObject({ ret: 0, serid: bought.serid, timestamp: hut.timestamp, gold: bought.gold })
   expect(await send('/building/buy', { ...hut, goodsid: 20012, x: 45 })).toEqual(refused)
-  expect(items(await park())).toHaveLength(1)
+  // The first reply was lost, and the hut has been dragged on.
+  expect(await send('/building/buy', { ...hut, x: 45 })).toMatchObject({ ret: 0, serid: bought.serid })
+  expect(items(await park())).toMatchObject([{ serid: bought.serid, x: 45, y: 50 }])
 })
 
 test('what a purchase may not be', async () => {
@@ -61,7 +64,7 @@ test('what a purchase may not be', async () => {
     ['above the level', buying(40003, 45, 45), 9999],
     ['a second hut of its kind', buying(20001, 45, 45), 9999],
     ['not for sale', buying(60001, 45, 45), 9999],
-    ['locked until an award', buying(20009, 45, 45), 9999],
+    ['locked without an award or a month card', buying(20009, 45, 45), codes.late],
     ['goods of a tribe', buying(30051, 45, 45), 9999],
     ['nothing that exists', buying(7, 45, 45), 9999],
   ]
@@ -84,7 +87,7 @@ test('land: next to open land, for coins and keepers, in its time', async () => 
   expect(await send('/map/buy', { id: 22 })).toEqual(refused)
   expect(await send('/map/buy', { id: 34 })).toMatchObject({ ret: 0, index: 1, config: 1, usedkeeper: 1 })
   expect(await send('/map/buy', { id: 34 })).toEqual(refused)
-  expect(await send('/map/buy', { id: 28 })).toEqual(refused)
+  expect(await send('/map/buy', { id: 28 })).toEqual({ ret: codes.noKeeper })
   expect(await send('/map/finish', { id: 34 })).toEqual(refused)
   expect(await send('/user/getUserUseInfo')).toEqual({ ret: 0, keeperuseinfo: [{ type: 3, id: 34, num: 1 }] })
   expect(await send('/building/buy', buying(31001, 55, 39))).toEqual(refused)
@@ -94,7 +97,7 @@ test('land: next to open land, for coins and keepers, in its time', async () => 
   expect(await send('/building/buy', buying(31001, 55, 39))).toMatchObject({ ret: 0 })
 })
 
-test('items change places together, or none of them moves', async () => {
+test('items change places together, or none of them moves; one that is gone holds up no other', async () => {
   const { send, park } = await server.enter('mover')
   const [a, b] = [await send('/building/buy', buying(20001, 45, 45)), await send('/building/buy', buying(20012, 50, 50))]
   const move = (serid: unknown, x: number, y: number) => ({ id: 0, serid, x, y, orientation: -1 })
@@ -104,6 +107,23 @@ test('items change places together, or none of them moves', async () => {
     { serid: a.serid, x: 50, y: 50, orientation: -1 },
     { serid: b.serid, x: 45, y: 45 },
   ])
+  await send('/building/sell', { serid: a.serid })
+  expect(await send('/map/move', { movebuilding: [move(a.serid, 55, 55), move(b.serid, 50, 50)] })).toEqual({ ret: 0 })
+  expect(items(await park())).toMatchObject([{ serid: b.serid, x: 50, y: 50 }])
+})
+
+test('of two harvests that are collected together, the smaller takes no bonus back', async () => {
+  const { login, send } = await busy.enter('reaper')
+  const two = busy.saved(login).items.filter(({ model }) => [40001, 40002].includes(model))
+  const bonus = []
+  for (const [i, { id }] of two.entries()) {
+    busy.change(login, {
+      items: busy.saved(login).items.map((one) => (one.id === id ? { ...one, collected: busy.now() - (i ? 5000 : 1e9) } : one)),
+    })
+    const { collectNum, nextAdCollectNum } = await send('/building/collect', named(id))
+    bonus.push([Number(collectNum) > 0, nextAdCollectNum])
+  }
+  expect(bonus[1]).toEqual(bonus[0])
 })
 
 test('a work is sped up three times, and ended for the price on the button', async () => {
@@ -179,6 +199,18 @@ test('what appears by itself is checked and remembered', async () => {
   })
 })
 
+test('a gift that is stored with its dinosaur keeps no other from coming', async () => {
+  const { login, send, park } = await busy.enter('hoarder')
+  const mostGifts = (tables.dinosaurExtraOutput as Row[])[9].maxReq
+  const dinosaurs = [40001, 40002, 40004].slice(0, mostGifts)
+  busy.change(login, { gifts: dinosaurs })
+  const other = 40005
+  expect(await send('/action/adGift/create', { id: other, type: 1 })).toEqual(refused)
+  await send('/store/putin', { ...named(dinosaurs[0]), orientation: 1 })
+  expect(await send('/action/adGift/create', { id: other, type: 1 })).toEqual({ ret: 0 })
+  expect((await park()).adGiftDinosaur).toEqual([...dinosaurs, other])
+})
+
 test('hunger and strays come no faster than the game makes them, and no more of them', async () => {
   const { send } = await busy.enter('greedy')
   const [feed, stray] = [tables.feed, tables.babyDinosaurRescue].map((rows) => (rows as Row[])[9])
@@ -251,10 +283,9 @@ test('the beast comes to its palace two hours after it was last caught', async (
   const { login, send } = await server.enter('hunter')
   expect(await send('/action/nian/create')).toEqual(refused)
   server.change(login, { level: 5, coins: 10_000, unlocked: [60002] })
-  const { serid } = await send('/building/buy', buying(60002, 50, 50))
-  // Its construction takes no time, but the game finishes it like any other.
-  expect(await send('/building/finish', named(60002, Number(serid)))).toEqual({ ret: 0 })
+  await send('/building/buy', buying(60002, 50, 50))
   expect(await send('/action/nian/click')).toEqual(refused)
+  // The game asks for the first as soon as the palace is bought.
   expect([await send('/action/nian/create'), await send('/action/nian/create')]).toEqual([{ ret: 0 }, { ret: 0 }])
   expect((await send('/action/nian/click')).addGold).toBeGreaterThan(0)
   expect([await send('/action/nian/click'), await send('/action/nian/create')]).toEqual([refused, refused])

@@ -1,5 +1,5 @@
 import { BuildingState, isStorable, Model } from '../../src/model/rules'
-import { type Endpoints, endpoint, must } from '../net/endpoint'
+import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { facing, listOf, whole } from '../net/fields'
 import { dateOf } from '../park/dates'
 import { fits } from '../park/ground'
@@ -9,14 +9,13 @@ import { modelRow } from '../tables'
 const item = { id: whole, type: whole, serid: whole, orientation: facing }
 
 export const placing: Endpoints = {
-  /** All items moved in one go; they may change places. */
+  /** All items moved in one go; they may change places. One that has been sold or stored meanwhile is left out. */
   '/map/move': endpoint(
     { movebuilding: listOf({ id: whole, serid: whole, x: whole, y: whole, orientation: facing }) },
     ({ player }, { movebuilding }) => {
-      const moved = movebuilding.map(({ serid, x, y, orientation }) => {
-        const item = find(player, serid)
-        must(item.state !== BuildingState.storage)
-        return Object.assign(item, { x, y, direction: orientation })
+      const moved = movebuilding.flatMap(({ serid, x, y, orientation }) => {
+        const item = player.items.find(({ id, state }) => id === serid && state !== BuildingState.storage)
+        return item ? Object.assign(item, { x, y, direction: orientation }) : []
       })
       must(fits(player, moved))
     },
@@ -24,8 +23,8 @@ export const placing: Endpoints = {
 
   '/store/putin': endpoint(item, ({ player, now }, { serid }) => {
     const stored = find(player, serid)
-    must(stands(player, Model.warehouse) && hasStorageRoom(player))
-    must(isStorable(modelRow(stored.model)!.type, stored.state))
+    must(stands(player, Model.warehouse) && isStorable(modelRow(stored.model)!.type, stored.state))
+    must(hasStorageRoom(player), codes.storeFull)
     must(!player.trips.some(({ dinosaur }) => dinosaur === stored.model))
     must((dateOf(player, stored.model)?.until ?? 0) <= now + leeway)
     Object.assign(stored, { before: stored.state, state: BuildingState.storage })

@@ -32,6 +32,8 @@ export const codes = {
   noOrder: 1094,
   /** He has paid for it with money, and has yet to place it. */
   isPaid: 1095,
+  noKeeper: 1096,
+  storeFull: 1097,
   closed: 9997,
   refused: 9999,
 }

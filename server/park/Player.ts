@@ -24,6 +24,8 @@ export interface Item {
   speedUps: number
   /** What it was before it went into the warehouse. */
   before?: BuildingState
+  /** No keeper was free for its construction, so it binds none. */
+  unaided?: boolean
 }
 
 /** A block of forest that is being cleared, or has been. */

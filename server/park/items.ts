@@ -18,7 +18,7 @@ import { currentOffer, waitingOffer } from '../offers/dated/limitedDinosaur'
 import { type GoodsRow, modelRow } from '../tables'
 import { hasCard, timeCuts, tribeBonus, tribeLevel } from './bonuses'
 import type { Item, Player } from './Player'
-import { freeKeepers } from './purse'
+import { mustHaveFree } from './purse'
 
 /** The game's clock and its countdowns can be a second off, so whatever ends within this time counts as over. */
 export const leeway = 2000
@@ -56,13 +56,14 @@ export function mayBuy(player: Player, now: number, { goodsId, buildingId: model
     // Expelled since his game was last told.
     must(player.union.id, codes.noMember)
   } else if (open === GoodsOpenType.shareUnlock && row.type === BuildingType.keeper)
-    must(hasCard(player, now) || player.unlocked.includes(goodsId))
+    must(hasCard(player, now) || player.unlocked.includes(goodsId), codes.late)
   else must(open === GoodsOpenType.visible || (open !== GoodsOpenType.invisible && player.unlocked.includes(goodsId)))
-  must(row.needLevel <= player.level && row.keepers <= freeKeepers(player, now))
+  must(row.needLevel <= player.level)
   must(!isSingle(model) || !owns(player, model))
   must(waitingOffer(player)?.buildingId !== model, codes.isPaid)
   // The child of a date could never leave its slot.
   must(!player.breeding.some(({ dinosaur }) => dinosaur === model))
+  mustHaveFree(player, now, row.keepers)
 }
 
 /** Puts a new item into the park and begins its construction. */

@@ -3,7 +3,7 @@ import { type Call, must } from '../net/endpoint'
 import { facing, type Values, whole } from '../net/fields'
 import { fits } from './ground'
 import { build, find } from './items'
-import { totals } from './purse'
+import { freeKeepers, totals } from './purse'
 
 /** The fields of every request that puts a new item on the map. */
 export const spot = { x: whole, y: whole, orientation: facing, timestamp: whole }
@@ -23,7 +23,9 @@ export function placeNew({ player, now }: Call, model: number, { x, y, orientati
   }
   must(fits(player, [{ id: -1, model, x, y }]))
   earn()
-  const { id } = build(player, now, model, { x, y, direction: orientation })
-  append(player.placed, { stamp: timestamp, id }, remembered)
-  return { serid: id, timestamp }
+  const item = build(player, now, model, { x, y, direction: orientation })
+  // An award comes whether or not a keeper is free.
+  if (freeKeepers(player, now) < 0) item.unaided = true
+  append(player.placed, { stamp: timestamp, id: item.id }, remembered)
+  return { serid: item.id, timestamp }
 }

@@ -71,9 +71,10 @@ export const keepers = ({ items }: Player) =>
   newPlayer.keepers +
   items.filter(({ model, state }) => modelRow(model)?.type === BuildingType.keeper && state !== BuildingState.building).length
 
-function boundBy({ model, state }: Item): number {
+function boundBy({ model, state, unaided }: Item): number {
   if (state === BuildingState.hatching) return babies.get(model)?.keepers ?? 0
-  const works = state === BuildingState.building || state === BuildingState.nestBuilding || state === BuildingState.eggBuilding
+  const works =
+    (state === BuildingState.building && !unaided) || state === BuildingState.nestBuilding || state === BuildingState.eggBuilding
   return works ? (modelRow(model)?.keepers ?? 0) : 0
 }
 
@@ -89,6 +90,9 @@ export function works({ items, land, breeding }: Player) {
 export const usedKeepers = (player: Player) => works(player).reduce((sum, { keepers }) => sum + keepers, 0)
 
 export const freeKeepers = (player: Player, now: number) => keepers(player) + Number(now < player.extraKeeperUntil) - usedKeepers(player)
+
+/** An extra keeper may have left since the game looked. */
+export const mustHaveFree = (player: Player, now: number, needed: number) => must(needed <= freeKeepers(player, now), codes.noKeeper)
 
 /** The totals that any reply brings up to date on the screen. */
 export const totals = (player: Player) => ({

@@ -67,14 +67,14 @@ test('a rise over several levels opens one window, asks for the tasks and arms t
   expect(notes).toEqual([])
 })
 
-test('keepers at work are never more than there are, and an extra one is free', () => {
+test('keepers at work are never more than there are, the extra one included', () => {
   player.addKeeperEndTime = now + 1000
   player.changeOwnKeeper(3)
   player.changeUsedKeeper(5)
-  expect([player.usedKeepers, player.curKeepers]).toEqual([3, 1])
-  expect(notes.at(-1)).toEqual([NoteName.UPDATE_PLAYER_INFO_KEEPER, [1, 3, 1000]])
+  expect([player.usedKeepers, player.curKeepers]).toEqual([4, 0])
+  expect(notes.at(-1)).toEqual([NoteName.UPDATE_PLAYER_INFO_KEEPER, [0, 3, 1000]])
   player.changeOwnKeeper(-9)
-  expect([player.ownKeepers, player.usedKeepers]).toEqual([0, 3])
+  expect([player.ownKeepers, player.usedKeepers]).toEqual([0, 4])
 })
 
 test('what can run out stays at 0, money and experience may go below', () => {

@@ -183,7 +183,8 @@ export class ScheduleProxy extends GameProxy implements Schedule {
   getAddedKeeperLeftTime = () => this.player.addKeeperEndTime - this.serverTime
   calculateCurKeeper(): void {
     const { store } = this.player
-    store.curKeepers = store.ownKeepers - store.usedKeepers + (this.getAddedKeeperLeftTime() > 0 ? 1 : 0)
+    // The extra keeper can leave in the middle of a work.
+    store.curKeepers = Math.max(0, store.ownKeepers - store.usedKeepers + (this.getAddedKeeperLeftTime() > 0 ? 1 : 0))
   }
 
   // Income, by instance

@@ -49,6 +49,8 @@ const refusals: Readonly<Record<number, Refusal>> = {
   1093: tip('晚了一步，情况已经变了'),
   1094: () => windows.openWindow(ViewType.customServicePrompt),
   1095: tip('你已经买下它了，请到限时活动里放置'),
+  1096: tip('饲养员不足'),
+  1097: tip('仓库已满'),
   9999: nothing,
 }
 

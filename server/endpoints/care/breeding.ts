@@ -6,7 +6,7 @@ import { dateOf } from '../../park/dates'
 import { fits } from '../../park/ground'
 import { build, complete, find, owns, priceOf } from '../../park/items'
 import type { Player } from '../../park/Player'
-import { freeKeepers, pay } from '../../park/purse'
+import { mustHaveFree, pay } from '../../park/purse'
 import { pairs } from '../../tables'
 
 /** One in the warehouse can, too. Parents stay bound until their child has been fetched. */
@@ -29,8 +29,8 @@ export const breeding: Endpoints = {
     const slot = player.breeding[index - 1]
     const pair = pairs.get(id)
     must(pair && slot.unlocked && !slot.dinosaur && !owns(player, id))
-    must(pair.level <= player.level && pair.keepers <= freeKeepers(player, now))
-    must(canDate(player, pair.source1) && canDate(player, pair.source2))
+    must(pair.level <= player.level && canDate(player, pair.source1) && canDate(player, pair.source2))
+    mustHaveFree(player, now, pair.keepers)
     pay(player, cut(pair.cost, cardBonus(player, now, MonthCardFuncType.DATE_COST_REDUCE)))
     slot.dinosaur = id
     slot.until = endOf(now, 1000 * pair.buildTime, cardBonus(player, now, MonthCardFuncType.DATE_TIME_REDUCE))

@@ -102,7 +102,7 @@ describe('growth', () => {
     ['for an egg without a slot', raptor, eggBuilt, 0, {}],
     ['in a locked slot', raptor, eggBuilt, 2, {}],
     ['in a taken slot', raptor, eggBuilt, 1, { hatching: [{ ...free, dinosaur: 40001 }, locked, locked] }],
-    ['without keepers', 40008, built, 0, {}],
+    ['without keepers', 40008, built, 0, {}, codes.noKeeper],
     ['a coin short', raptor, eggBuilt, 1, { coins: 639 }, codes.coins],
   ])('no stage begins %s', async (_, id, state, index, fields, refusal = codes.refused) => {
     const { code, saved } = await begin({ [id]: state }, fields)

@@ -19,7 +19,7 @@ import { costCuts, timeCuts } from '../../park/bonuses'
 import { enlist } from '../../park/fighters'
 import { find, isOver, mostSpeedUps, owns, priceOf } from '../../park/items'
 import type { Item, Player } from '../../park/Player'
-import { freeKeepers, pay } from '../../park/purse'
+import { mustHaveFree, pay } from '../../park/purse'
 import { count } from '../../park/tasks'
 import { babies, dinosaurs, fighters } from '../../tables'
 
@@ -55,7 +55,7 @@ export const growth: Endpoints = {
     const stage = stageAfter[dinosaur.state]
     must(stage)
     const { cost, keepers, buildTime } = termsOf(dinosaur.model, stage)
-    must(keepers <= freeKeepers(player, now))
+    mustHaveFree(player, now, keepers)
     if (stage === BuildingState.hatching) {
       const slot = player.hatching[index - 1]
       must(slot?.unlocked && !slot.dinosaur)

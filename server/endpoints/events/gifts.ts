@@ -1,7 +1,7 @@
 import { fallsOn, festivalDays, Model, moonCakes } from '../../../src/model/rules'
 import { between, pick } from '../../chance'
 import { countVideo } from '../../events/videos'
-import { type Endpoints, endpoint, must } from '../../net/endpoint'
+import { codes, type Endpoints, endpoint, must } from '../../net/endpoint'
 import { flag, whole } from '../../net/fields'
 import { buildInStorage, hasStorageRoom, owns } from '../../park/items'
 import { giftAwards } from '../../tables'
@@ -16,7 +16,8 @@ export const gifts: Endpoints = {
     const waiting = player.gifts.includes(id) ? 'gifts' : 'redGifts'
     player[waiting] = player[waiting].filter((model) => model !== id)
     if (!isOpened) return { buildingInfo: [] }
-    must(owns(player, Model.warehouse) && hasStorageRoom(player))
+    must(owns(player, Model.warehouse))
+    must(hasStorageRoom(player), codes.storeFull)
     const { type: model, minReq, maxReq } = pick(Math.random, lots)
     const items = Array.from({ length: between(Math.random, minReq, maxReq) }, () => buildInStorage(player, now, model))
     countVideo(player, now)

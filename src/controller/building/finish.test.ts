@@ -37,6 +37,7 @@ test.each([
   itemView(model).tapHandler()
   await game.play(1200)
   expect(fieldsAsked(game, '/building/finish')[0]).toBe(`id=${model}&type=${type}&serid=${model}`)
+  expect(game.takeRefusals()).toEqual(['/building/finish'])
   expect(find('finishNowBtn')).toBeUndefined()
   for (const _ of ['now', 'after a reload']) {
     expect([look(model), itemView(model).vo.state, tipsOf(model)]).toEqual([ConstructState.NORMAL, BuildingState.built, tips])
@@ -131,7 +132,7 @@ test.each([
     brings: () => game.heard(NoteName.ASK_FOR_NEW_LOST_CENTER_TASK_DATA).length && tipsOf(Model.lostCentre).length,
   },
 ])('finishing $model opens what it is for', async ({ model, brings }) => {
-  await site(model, -1)
+  await site(model, -1, { items: [item(model, [48, 48], BuildingState.building, -1), item(stegosaurus, [43, 43])] })
   await game.play(5000)
   expect(brings()).toBeFalsy()
   await game.tap(await showItem(game, model), 2500)

@@ -108,7 +108,9 @@ export abstract class PlayerValues extends Base {
   }
 
   changeUsedKeeper(difference: number): void {
-    this.usedKeepers = Math.min(Math.max(0, this.usedKeepers + difference), this.ownKeepers)
+    // The extra keeper works, too.
+    const most = this.ownKeepers + Number(schedule().getAddedKeeperLeftTime() > 0)
+    this.usedKeepers = Math.min(Math.max(0, this.usedKeepers + difference), most)
     this.tellKeepers()
   }
 

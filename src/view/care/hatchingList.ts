@@ -1,6 +1,6 @@
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { showTip, windows } from '../../core/windows'
+import { windows } from '../../core/windows'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
@@ -128,11 +128,7 @@ export class HatchingCentreListWinScript extends CareWindowScript<UI_HatcheryCen
   private upgradeDinosaur(entry: Entry): void {
     const lacksKeepers = modelOf(entry).needKeepers > player().curKeepers
     if (lacksKeepers && entry.state === BuildingState.built) openKeeperShop()
-    else {
-      this.raise(HatchingDetailWinEvent.UpgradeDino, [entry.cfgId, noSlot])
-      // An egg is asked for in any case, and the server doesn't say why it refuses.
-      if (lacksKeepers) showTip('饲养员不足')
-    }
+    else this.raise(HatchingDetailWinEvent.UpgradeDino, [entry.cfgId, noSlot])
   }
 
   private onClickHatchBtn(): void {
