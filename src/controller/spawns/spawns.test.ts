@@ -6,6 +6,7 @@ import { PlayerManager } from '../../model/PlayerManager'
 import { ConstForGame, Model } from '../../model/rules'
 import { startGame } from '../../testing/game'
 import { onMap } from '../../testing/map'
+import { layOut, offer } from '../../testing/placing'
 import { item, tapItem } from '../../testing/tiles'
 
 const game = await startGame({ park: 'empty' })
@@ -37,6 +38,13 @@ test('a stray that the server no longer has goes without an award', async () => 
   expect([strays().length, player.coin]).toEqual([0, 0])
 })
 
+test('the first beast comes as soon as its palace is bought', async () => {
+  await layOut(game, [], { unlocked: [Model.beastPalace] })
+  await offer(game, Model.beastPalace)
+  await game.tap('certainBtn')
+  expect([beasts().length, game.asked('/action/nian/create').length]).toEqual([1, 1])
+})
+
 test('the palace calls the beast, a tap sends it off, and the next comes two hours later', async () => {
   await game.restart('empty', { level: 8, coins: 0, items: [item(Model.beastPalace, [43, 43])] })
   await game.until(() => beasts().length)
@@ -44,7 +52,7 @@ test('the palace calls the beast, a tap sends it off, and the next comes two hou
   const { coin } = player
   // It answers while it leaves, but pays only once.
   await tapItem(game, beasts()[0], 5000)
-  expect([game.asked('/action/nian/click').length, player.coin]).toEqual([2, coin])
+  expect([game.takeRefusals(), player.coin]).toEqual([['/action/nian/click'], coin])
   expect([beasts().length, player.coin > 0, game.asked('/action/nian/create')]).toEqual([0, true, []])
   await game.reload()
   expect(beasts()).toEqual([])

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
@@ -89,7 +91,7 @@ test('refused moves go back to the cells that the server knows', async () => {
   await game.change({ items: [...items, { ...items[0], id: 3, x: 50, y: 53 }] })
   await moveBoth()
   await game.tap('certainBtn')
-  expect(game.heard(NoteName.EDIT_BUILDING_FAIL)).toHaveLength(1)
+  expect([game.heard(NoteName.EDIT_BUILDING_FAIL).length, game.takeRefusals()]).toEqual([1, ['/map/move']])
   await game.change({ items: (await game.saved()).items.filter(({ id }) => id !== 3) })
   await expectSettled(game, { ...untouched, 2: `${flowers} 46,52` })
 })
@@ -154,7 +156,8 @@ test('the reply to a sale that comes after its edit leaves the next placing alon
 
 test('storing keeps the stage, stops income and hunger, and groups by model', async () => {
   const nesting = { state: BuildingState.nestBuilt }
-  await layOut(game, [warehouse, ...pair, [3, bench, 52, 50], [dinosaur, dinosaur, 46, 54, nesting]], { hungry: [dinosaur] })
+  const wishes = { hungry: [dinosaur], gifts: [dinosaur] }
+  await layOut(game, [warehouse, ...pair, [3, bench, 52, 50], [dinosaur, dinosaur, 46, 54, nesting]], wishes)
   await pickUp(game, 1)
   game.answerNext('/store/putin', { ret: 1 })
   for (let i = 0; i < 3; i++) await game.tap('recycleBtn')
@@ -167,7 +170,8 @@ test('storing keeps the stage, stops income and hunger, and groups by model', as
   await game.tap('recycleBtn')
   const expected = { state: BuildingState.storage, oldState: BuildingState.nestBuilt }
   expect(park.buildings.get(dinosaur)).toMatchObject(expected)
-  expect([park.canFeedDinosaurInfo, ScheduleProxy.instance.getOneCoinsObj(dinosaur)]).toEqual([[], undefined])
+  const gifts = Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY).getAllDinosaurGiftInfo()
+  expect([park.canFeedDinosaurInfo, gifts, ScheduleProxy.instance.getOneCoinsObj(dinosaur)]).toEqual([[], [], undefined])
   await expectSettled(game, { 2: untouched[2], 9: '20018 42,42' })
   expect(park.buildings.get(dinosaur)).toMatchObject(expected)
 })

@@ -16,6 +16,7 @@ import type { MapScript } from '../MapScript'
 import type { Buildings } from './Buildings'
 import { boughtRecord, isReadyMade } from './boughtRecord'
 import type { Editing } from './Editing'
+import { showDoings } from './loading'
 import type { Selection } from './Selection'
 
 /** Milliseconds between a bought decoration and the next. */
@@ -136,8 +137,10 @@ export class Placing {
   }
 
   private keepStored(): void {
+    const { item } = this
     this.item = undefined
     this.editing.applyEdit(true)
+    if (item?.vo.type === BuildingType.dinosaur) showDoings(item)
   }
 
   private repeat({ vo: { cfgId, gridX, gridY, direction } }: TileBuildingScript): void {

@@ -8,7 +8,6 @@ import { BuildingState, BuildingType, DinosaurInColosseumStatus } from '../../mo
 import type { TileBuildingScript } from '../items/TileBuildingScript'
 import { MapItemFactory } from '../MapItemFactory'
 import { MapPoint } from '../MapPoint'
-import { showWish } from '../tips/showWish'
 import { TileBuildingTipType } from '../tips/TileBuildingTipType'
 import type { Buildings } from './Buildings'
 import { closePanels } from './Selection'
@@ -40,11 +39,9 @@ export function loadBuildings(buildings: Buildings, isMine: boolean): void {
   }
 }
 
-/** A dinosaur may carry a gift, be hungry, be on a date or on a trip. */
-function showDoings(shelter: TileBuildingScript): void {
-  const { cfgId } = shelter.vo
+/** A dinosaur may be on a date or on a trip. */
+export function showDoings({ vo: { cfgId } }: TileBuildingScript): void {
   const park = PlayerManager.instance
-  showWish(shelter)
   for (const { dinoId, endTime } of park.breedingCentreInfo.values()) {
     const { source1, source2 } = GameConfigManager.instance.breedConfig.get(dinoId) ?? {}
     if ([source1, source2].includes(cfgId) && endTime > serverTime()) notify(NoteName.DATING, [cfgId, true, endTime])

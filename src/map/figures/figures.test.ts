@@ -106,6 +106,9 @@ test.each([
   await game.tap(point, 0)
   PlayerManager.instance.visitId = undefined
   expect(game.heard(name)).toEqual(bodies)
+  await game.settle()
+  // The server knows nothing of this beast.
+  expect(game.takeRefusals()).toEqual(type === AvatarType.YearMonster ? ['/action/nian/click'] : [])
 })
 
 test('no finger reaches a dog, or a stray that is fading', async () => {

@@ -87,8 +87,12 @@ test('a dinosaur on a trip offers its coins when it is back', async () => {
 test.each([
   ['gifts', 'DinoGift'],
   ['hungry', 'FeedMG'],
-])('a dinosaur among the %s shows that again after a trip, and its next stage', async (list, tip) => {
-  await game.restart('empty', { items: [item(dino, [48, 48], BuildingState.nestBuilt)], [list]: [dino] })
+])('a dinosaur among the %s shows that again after a trip or a stage, and the next stage', async (list, tip) => {
+  await game.restart('empty', { items: [item(dino, [48, 48], BuildingState.built)], [list]: [dino] })
+  for (const name of [NoteName.UPGRADE_DINOSAUR, NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND]) {
+    await tell(name, name === NoteName.UPGRADE_DINOSAUR ? [dino, 0] : dino)
+    expect(tipsOf(dino).sort()).toEqual(name === NoteName.UPGRADE_DINOSAUR ? [] : [tip, 'LayEgg'])
+  }
   await tell(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId: dino, explore: true })
   expect(tipsOf(dino)).toEqual([])
   await tell(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId: dino, explore: false })
@@ -122,6 +126,8 @@ test('of several tips, the most urgent answers a tap', async () => {
   }
   expect(tipsOf(dino)).toEqual([])
   await game.settle()
+  // No baby is ready.
+  expect(game.takeRefusals()).toEqual(['/dinosaur/finish'])
 })
 
 test('a finished nest is tapped like a finished site, but asks for its own finish', async () => {

@@ -91,13 +91,16 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
     this.view.setLevelByState(this.vo.state)
     super.showStanding()
     this.showDweller()
-    this.showHint()
+    this.showWants()
   }
 
-  private showHint(): void {
+  /** A hint at the next stage, and the gift or the hunger that a running stage or a trip has hidden. */
+  private showWants(): void {
+    if (this.absence === HatchView.away) return
     const { state, cfgId } = this.vo
     const hint = looks[state]?.hint
     if (hint && !(hint === Tip.BuildNest && isUnusual(cfgId))) this.view.addTip(hint)
+    showWish(this.view)
   }
 
   private showDweller(): void {
@@ -153,8 +156,7 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
       this.stopWatchingIncome()
     } else {
       this.comeHome()
-      this.showHint()
-      showWish(this.view)
+      this.showWants()
       this.watchIncomeLater()
     }
   }

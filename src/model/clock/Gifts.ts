@@ -20,7 +20,7 @@ export class Gifts extends Wishes {
   }
 
   protected get waiting(): readonly number[] {
-    return this.store.dinosaurGiftInfo
+    return this.player.getAllDinosaurGiftInfo()
   }
 
   protected create(model: number): void {

@@ -1,7 +1,7 @@
 import { clock } from '../../engine'
 import { Plat } from '../../platform/Plat'
 import { GameConfigManager } from '../config'
-import { type DinosaurBuyFoodVO, type LostCentreTaskStatus, PiggyBankStatusType } from '../vo'
+import { BuildingState, type DinosaurBuyFoodVO, type LostCentreTaskStatus, PiggyBankStatusType } from '../vo'
 import { PlayerValues } from './PlayerValues'
 
 const addOnce = (list: number[], id: number) => {
@@ -35,7 +35,8 @@ export abstract class PlayerOffers extends PlayerValues {
 
   // Gifts and red envelopes, by the dinosaur's model
 
-  getAllDinosaurGiftInfo = () => this.store.dinosaurGiftInfo
+  /** Those in the park. The gift of a stored dinosaur waits until it comes out. */
+  getAllDinosaurGiftInfo = () => this.store.dinosaurGiftInfo.filter((id) => this.store.buildings.get(id)?.state !== BuildingState.storage)
   dinoGiftContain = (id: number) => this.store.dinosaurGiftInfo.includes(id)
   addNewDinosaurGiftInfo = (id: number) => addOnce(this.store.dinosaurGiftInfo, id)
   deleteOneDinsaurGiftInfo = (id: number) => remove(this.store.dinosaurGiftInfo, id)
