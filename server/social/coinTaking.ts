@@ -13,7 +13,7 @@ import { areFriends } from './friends'
 /** Friends who may take from one item in a day, each of them once. */
 const mostTakers = 3
 /** The chance that one dinosaur on patrol overlooks a thief. */
-const overlooks = 0.75
+const overlooks = 0.85
 
 const mark = (owner: Player, item: Item) => `${owner.id}/${item.id}`
 const loot = (owner: Player, now: number, item: Item) => lootOf(earnings(owner, now, item).coins)

@@ -4,6 +4,7 @@ import { NoteName } from '../../core/NoteName'
 import { clock } from '../../engine'
 import { Button, type List, uiOf } from '../../kit'
 import { HatchView, type TileShelterScript } from '../../map/tiles/TileShelterScript'
+import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, Model } from '../../model/rules'
 import { DinosaurInColosseumStatus } from '../../model/vo'
@@ -185,6 +186,8 @@ describe('the hatching centre', () => {
     await game.until(() => row.m_cost.text === '0', 55_000)
     await game.tap(row.m_btn)
     expect(fieldsAsked(game, '/dinosaur/finish')).toEqual([`id=${protoceratops}`])
+    const { incomeCoin_3, babyMultiplier } = GameConfigManager.instance.getDinosaurInfoById(protoceratops)!
+    expect(words(find('displayPanel'))).toContain(String(Math.floor(Math.floor(0.3 * incomeCoin_3) * babyMultiplier)))
     await game.tap('displayPanel/btn')
     expect([topKind(), says('slot_2')]).toEqual(['hatchingCentre', '距孵化完成:|1分|原角龙 幼儿|立即孵化|1'])
   })

@@ -1,6 +1,6 @@
 import { convertSecondToDayHour, formatNumber } from '../../core/Utils'
 import { GameConfigManager } from '../../model/config'
-import { BuildingState, finishPrice, GoodsCostType } from '../../model/rules'
+import { BuildingState, finishPrice, GoodsCostType, income } from '../../model/rules'
 import type { StageRecord } from '../../model/vo'
 import type { UI_HatcheryCentreDisplayPanel, UI_HatcheryCentreItem } from '../../ui'
 import { clearDinosaur, showDinosaur } from '../common/dinosaurFigure'
@@ -54,7 +54,7 @@ export function drawChoice(row: UI_HatcheryCentreItem, { state }: StageRecord, i
 }
 
 export function drawDetails(panel: UI_HatcheryCentreDisplayPanel, entry: StageRecord): void {
-  const { name, incomeCoin_3: coins, incomeXp_3: xp, babyMultiplier, incomeOfUnit } = modelOf(entry)
+  const { name, incomeCoin_3: coins, incomeXp_3: xp, babyMultiplier: factor, incomeOfUnit } = modelOf(entry)
   const step = steps[entry.state]
   const baby = GameConfigManager.instance.getBabyDinosaurInfoById(entry.cfgId)
   clearDinosaur(panel.m_aniNode)
@@ -66,7 +66,8 @@ export function drawDetails(panel: UI_HatcheryCentreDisplayPanel, entry: StageRe
   panel.m_price.text = baby.cost
   panel.m_costTime.text = convertSecondToDayHour(baby.buildTime / 1000)
   panel.m_costKeeper.text = baby.needKeepers
-  panel.m_income_coin.text = formatNumber(Math.floor(coins * babyMultiplier))
-  panel.m_income_star.text = `+${formatNumber(Math.floor(xp * babyMultiplier))}`
+  const cycle = income({ coins, xp, cycle: 1, factor }, 1)
+  panel.m_income_coin.text = formatNumber(cycle.coins)
+  panel.m_income_star.text = `+${formatNumber(cycle.xp)}`
   panel.m_unit.text = `每${convertSecondToDayHour(incomeOfUnit)}`
 }
