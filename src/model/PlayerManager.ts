@@ -123,6 +123,7 @@ export class PlayerManager {
   /** A new day begins. */
   resetDay(): void {
     this.rndDiamondGiftTimes = 0
+    this.finderTaskInfo.todayFlushTimes = 0
   }
 
   // Month card

@@ -11,6 +11,8 @@ export class NewDay extends Duty {
     this.day = getDay(this.now)
     if (before === undefined || before === this.day) return
     this.store.resetDay()
+    const limited = this.config.getKitchenConfig().filter(({ limitedTimes }) => limitedTimes !== -1)
+    this.player.updateFoodBuyInfo(limited.map(({ id, limitedTimes: leftTimes }) => ({ id, leftTimes })))
     console.log('change day run')
     this.tell(NoteName.CHANGE_DAY)
   }

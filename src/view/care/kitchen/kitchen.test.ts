@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
 import { clock } from '../../../engine'
-import { Model } from '../../../model/rules'
+import { dayLength, Model } from '../../../model/rules'
 import { find, startGame, words } from '../../../testing/game'
 import { screen, screens } from '../../../testing/home'
 import { shelf } from '../../../testing/shops'
@@ -38,6 +38,16 @@ test('food is bought with coins and with videos, as far as the purse and the day
   await game.tap(cell(0))
   expect(game.heard(NoteName.OPEN_COIN_SHOP)).toHaveLength(1)
   expect(fieldsAsked(game, '/kitchen/buy')).toEqual(['id=1', 'id=6'])
+})
+
+test('what was sold out is there again after midnight', async () => {
+  await begin({ cooked: { 1: 99 } })
+  clock.now += dayLength
+  await fromBuilding(game, Model.diningRoom, 'kitchenBtn')
+  const left = () => Number(words(cell(0)).at(-1)?.split(':')[1])
+  const before = left()
+  await game.tap(cell(0))
+  expect([before > 0, left()]).toEqual([true, before - 1])
 })
 
 test('a patrol is tamed and fed, walks the park, and the kitchen opens when the food is gone', async () => {
