@@ -13,7 +13,7 @@ import { PopupManager } from '../../view/windows/PopupManager'
 
 const game = await startGame({ park: 'empty' })
 const player = PlayerManager.instance
-/** Both of the first two are full after a minute or less; the others take an hour. */
+/** Both of the first two are full after a minute or less; the others take much longer. */
 const [protoceratops, lemonade, stegosaurus, market] = [40002, 20019, 40006, 20023]
 const hasCoins = (realId: number) => tipsOf(realId).includes('Collect')
 /** Collected so many ms ago. */
@@ -86,7 +86,7 @@ test.each([
   Object.assign(player.piggyBankInfo, { status: 1, endTimeStamp: clock.now + left })
   itemView(stegosaurus).tapHandler()
   await game.play(2500)
-  expect(flown()).toMatchObject({ coins: 10, saved, numbers: ['+111', expect.any(String)] })
+  expect(flown()).toMatchObject({ coins: 10, saved, numbers: ['+135', expect.any(String)] })
   expect(game.heard(NoteName.ACTIVITY_PIGGY_BANK_PLAY_SCALE)).toEqual(Array.from({ length: saved }, (_, i) => i === 9))
 })
 

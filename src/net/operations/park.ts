@@ -94,7 +94,8 @@ export const parkOperations = {
   /** Where the keepers are at work. */
   getUsedKeeperInfo: () => request(NetCommand.GetUsedKeeperInfo, NoteName.GET_USED_KEEPER_INFO_FAIL),
   createMiniGame: (id: number) => request(NetCommand.CraeteFeedDinosaur, NoteName.MINI_GAME_CREATE_FAIL, { id }, id),
-  finishMiniGame: (id: number, succ: boolean) => request(NetCommand.FinishFeedDinosaur, NoteName.MINI_GAME_FINISH_FAIL, { id, succ }, id),
+  finishMiniGame: (id: number, succ: boolean) =>
+    request(NetCommand.FinishFeedDinosaur, NoteName.MINI_GAME_FINISH_FAIL, { id, succ }, id, tapped),
 
   // Friends' parks, tasks, tutorial and the rest
   collectFriendCoin: (friendid: number, serid: number, type: number) =>
