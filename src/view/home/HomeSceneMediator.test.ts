@@ -218,11 +218,17 @@ describe('feeding', () => {
     expect(saved.coins >= coin).toBe(awards > 0)
   })
 
-  test('a dinosaur that is not hungry pays nothing', async () => {
-    await begin({ coins: 0, items: items(id) })
-    game.send(NoteName.MINI_GAME_FINISH, { id, success: true, quitType: done })
-    await game.play(100)
-    expect(game.asked('/feed/complete')[0].reply).toMatchObject({ ret: 9999 })
+  test('a game whose reply was lost is played again: its tip goes, and it has paid once', async () => {
+    await begin({ coins: 0, hungry: [id], items: items(id, Model.diningRoom) })
+    game.loseReply('/feed/complete')
+    for (const tips of [0, 1]) {
+      game.send(NoteName.MINI_GAME_FINISH, { id, success: true, quitType: done })
+      await game.play(1000)
+      expect(game.heard(NoteName.MAP_DINOSAUR_TIP_CHANGE)).toHaveLength(tips)
+    }
+    const { coins, diamonds } = await game.saved()
+    const { award_coin } = GameConfigManager.instance.getDinosaurFeedInfoByLevel(8)!
+    expect([player.canFeedDinosaurInfo, coins, player.coin, player.diamond]).toEqual([[], award_coin, coins, diamonds])
   })
 })
 
