@@ -58,8 +58,7 @@ export class GameServer {
       this.retries.keep(request, desk.now, reply)
       return reply
     } catch (error) {
-      const isDone = error instanceof Refusal && [codes.refused, codes.late].includes(error.code)
-      if (again === undefined || !isDone) throw error
+      if (again === undefined || !(error instanceof Refusal)) throw error
       // The game says how many ms ago it has asked first.
       const lost = this.retries.find(request, desk.now - Number(again))
       throw lost ? new DoneBefore({ ...lost, ...before }) : error

@@ -53,7 +53,7 @@ const aboutBuildings = [
   ...[Log.lostCoins, Log.tookCoins, Log.caughtThief, Log.wasCaught],
 ]
 
-/** Friendships and their log. It reads no common fields, repeats no request, and tells only of a full list, and of a friendship that can't be asked for. */
+/** Friendships and their log. It reads no common fields, repeats no request, and tells only of a bad line, a full list, and a friendship that can't be asked for. */
 export class SocialProxy extends NetProxy {
   async getFriendList(): Promise<void> {
     const reply = await this.ask('/friend/getInfo', undefined, NoteName.GET_FRIEND_LIST_FAIL)
@@ -109,6 +109,7 @@ export class SocialProxy extends NetProxy {
   /** Resolves with the reply if it is a success. */
   private async ask(path: string, fields?: Fields, fail?: string): Promise<Lists | undefined> {
     const reply = await this.post(path, fields)
+    if (!reply) showTip(text('net_error'))
     if (!reply && fail) this.sendNotification(fail)
     return reply?.ret === 0 ? reply : undefined
   }

@@ -324,13 +324,18 @@ describe('in the village', () => {
     expect([0, 100, 200, 300, 1000, 1001].map((points) => progressOf(points, [100, 300, 1000]))).toEqual([0, 33, 50, 66, 100, 100])
   })
 
-  test("a gift's keys open the big box", async () => {
+  test("a gift's keys open the big box, also when the first reply is lost", async () => {
     await enterAsMember(game)
     const gifts = [true, false].map((isOpened, id) => ({ id, type: 2, row: 1, from: '一二三四五六七', isOpened }))
     await game.change({ union: { ...(await game.saved()).union, gifts, keys: 19_950 } })
     await tapBuilding(game, 'giftBtn')
     expect(said()).toContain('一二三四五..')
-    await game.tap(rowOf('UnionGiftWin/list', 0).child('recBtn')!)
+    const openGift = () => game.tap(rowOf('UnionGiftWin/list', 0).child('recBtn')!, 2600)
+    game.loseReply('/guild/gift/reward')
+    await openGift()
+    expect(topKind()).toBe('unionGift')
+    await openGift()
+    expect(said()).toContain('金币 X 1000')
     await game.tap('yesBtn', 2000)
     await game.tap('maxGiftBtn')
     expect(said()).toContain('金币 X 20000\n钻石 X 20\n贡献 X 200')

@@ -164,6 +164,17 @@ test('on a bad line tip and button stay for another try; a former friend gets no
   expect(words()).toContain(text('stole_fail_des2'))
 })
 
+test('coins whose reply was lost come with the next tap, once', async () => {
+  await befriendAndVisit()
+  const { coin } = PlayerManager.instance
+  game.loseReply('/friend/stole')
+  await tapItem(game, market)
+  expect([tipsOf(market), PlayerManager.instance.coin]).toEqual([['Collect'], coin])
+  await tapItem(game, market)
+  expect(PlayerManager.instance.coin).toBeGreaterThan(coin)
+  expect(PlayerManager.instance.coin).toBe((await game.saved()).coins)
+})
+
 test('a visit that began in the tribe leads back there, also by way of another park', () => {
   const open = vi.spyOn(SceneManager.instance, 'open').mockImplementation(() => {})
   UnionManager.instance.isUnion = true
