@@ -11,7 +11,7 @@ import { items, screen } from '../../testing/home'
 import { showItem } from '../../testing/map'
 import { pointOf } from '../../testing/screen'
 import { said, topKind } from '../../testing/windows'
-import type { UI_RankItem } from '../../ui'
+import type { UI_DinosaurExploreSelectItem, UI_RankItem } from '../../ui'
 import { PopupManager } from '../windows/PopupManager'
 import { getQuickFormation } from './formation/quickFormation'
 
@@ -54,6 +54,23 @@ describe('the formation editor', () => {
     expect(words()).toContain('保存成功')
     expect(words(row(0))).toContain('阵型中')
     expect([(await game.saved()).formation, said('panel_left/fightValue')]).toEqual([[40006, 0, 0, 0], power])
+  })
+
+  test('each tap on the button sorts by the next quality, and equals keep their order', async () => {
+    await edit([0, 0, 0, 0])
+    const first = () => [0, 1, 2].map((i) => Number((row(i) as UI_DinosaurExploreSelectItem).m_level.text))
+    const orders = [first()]
+    for (const button of ['byAttriSortBtn', 'byTypeSortBtn', 'byRaritySortBtn', 'byAttriSortBtn']) {
+      await game.tap(button, 100)
+      orders.push(first())
+    }
+    expect(orders).toEqual([
+      [6, 5, 4],
+      [5, 4, 2],
+      [1, 4, 2],
+      [3, 4, 6],
+      [5, 4, 1],
+    ])
   })
 
   test('a finger that goes up scrolls the list and takes nobody along', async () => {
@@ -181,7 +198,7 @@ describe('the ranking', () => {
     expect([said('rankPanel/selfRank'), words(row(0))]).toEqual([expect.stringContaining('5000'), expect.arrayContaining(['5000'])])
     const { coins } = await game.saved()
     await game.tap(likes()[1])
-    expect(words()).toContain('金币 X 100')
+    expect([words(), (await game.saved()).arena.today.liked]).toEqual([expect.arrayContaining(['金币 X 100']), [2]])
     await game.tap('yesBtn', 2000)
     await game.tap('recAwardPageBtn')
     const award = said('award2/svalue1')

@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
-import { Film, loader, stage } from '../../../engine'
+import { Film, stage } from '../../../engine'
 import { MapGridManager } from '../../../map/MapGridManager'
+import { GameConfigManager } from '../../../model/config'
 import { tutorialFight } from '../../../model/opponents'
 import { PlayerManager } from '../../../model/PlayerManager'
 import type { FightOutcome, HitEntry } from '../../../model/rules'
@@ -82,8 +83,10 @@ test('a cell shows numbers, luck, rage, buffs and the knock-out', async () => {
 })
 
 test('empty places, unknown skills, a missing film and two hits on one fighter stop nothing', async () => {
-  const load = loader.get.bind(loader)
-  const missing = vi.spyOn(loader, 'get').mockImplementation((address) => (address.endsWith('chicao.ani') ? undefined : load(address)))
+  // A film that has been played is never looked for again.
+  const skill = GameConfigManager.instance.getDinosaurSkillById(1)!
+  const { aniUrl } = skill
+  Object.assign(skill, { aniUrl: 'missing' })
   const nobody = { U1: 3, U2: 3, U3: 3, U4: -1, U5: 1, U6: 9 }
   await playBack([
     {},
@@ -97,7 +100,7 @@ test('empty places, unknown skills, a missing film and two hits on one fighter s
     { T: [{ A: 1, D: 0, E: [hit(6, -100, 398), hit(5, -1, 1), hit(6, -100, 298)] }] },
   ])
   await untilResult()
-  missing.mockRestore()
+  Object.assign(skill, { aniUrl })
   expect([health(6), said('roundTitle')]).toEqual([298, '6'])
 })
 

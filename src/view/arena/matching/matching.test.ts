@@ -21,16 +21,18 @@ async function leaveFight(): Promise<void> {
 }
 
 test('a fight is played from the health before it, and leaves wounds, honour and the next opponent', async () => {
-  await enterArena(game, { honour: 12_345 })
+  await enterArena(game, { honour: 12_345, fighters: team.map((model) => fighter(model, 5, model === team[0] ? 1000 : undefined)) })
   const first = lastReply('/arena/getInfo').opp as Opponent
-  expect(said('panel_left')).toMatch(/原角龙LV\.5\|1344\/1344.*1\.2万\|战斗力:\d+\|编辑阵型\|-等级6/)
+  expect(said('panel_left')).toMatch(/原角龙LV\.5\|1000\/1344.*1\.2万\|战斗力:\d+\|编辑阵型\|-等级6/)
   expect(said('panel_right')).toContain(`${first.honor}`)
   expect(said('tips')).toBe('今日剩余挑战次数:5')
 
-  await game.tap('startFightBtn', 100)
+  await game.tap('startFightBtn')
+  await game.tap('leftBtn', 0)
+  await game.until(() => topKind() === 'dinosaurFightWin')
   const { leftHp, addHonor, opp } = lastReply('/arena/fight') as { leftHp: number[]; addHonor: number; opp: Opponent }
-  expect(said('slot1/hpValue')).toBe('1344/1344')
-  expect(said('panel_left')).toContain('1344/1344')
+  expect(said('slot1/hpValue')).toBe('1000/1344')
+  expect(said('panel_left')).toContain('1000/1344')
   expect(said('rightPanel/name')).toBe(first.nickname)
   await leaveFight()
   expect(said('panel_left')).toContain(`${leftHp[0]}/1344`)
