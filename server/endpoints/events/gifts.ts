@@ -12,10 +12,10 @@ const lots = [...giftAwards.values()].flatMap((award) => Array.from({ length: aw
 export const gifts: Endpoints = {
   /** The gift is gone either way; only one that a video has opened holds something. A red envelope comes after a plain gift. */
   '/action/adGift/complete': endpoint({ id: whole, succ: flag }, ({ player, now }, { id, succ }) => {
-    const isOpened = succ && player.gifts.includes(id)
     const waiting = player.gifts.includes(id) ? 'gifts' : 'redGifts'
+    must(!succ || waiting === 'gifts')
     player[waiting] = player[waiting].filter((model) => model !== id)
-    if (!isOpened) return { buildingInfo: [] }
+    if (!succ) return { buildingInfo: [] }
     must(owns(player, Model.warehouse))
     must(hasStorageRoom(player), codes.storeFull)
     const { type: model, minReq, maxReq } = pick(Math.random, lots)

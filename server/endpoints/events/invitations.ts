@@ -1,6 +1,6 @@
 import { DailyInviteStauts } from '../../../src/model/rules'
 import { dailyRewarded, reward } from '../../events/invitations'
-import { type Endpoints, endpoint, must } from '../../net/endpoint'
+import { codes, type Endpoints, endpoint, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
 import type { Player } from '../../park/Player'
 import type { InvitationRow } from '../../tables'
@@ -17,7 +17,9 @@ export const invitations: Endpoints = {
 
   '/dailyshare/getReward': endpoint({ id: whole }, ({ player, now }, { id }) => {
     const row = dailyRewarded.find((one) => one.id === id)
-    must(row && statusOf(player, row) === DailyInviteStauts.awardAvailable)
+    must(row && statusOf(player, row) !== DailyInviteStauts.awardGot)
+    // A new day has begun.
+    must(statusOf(player, row) === DailyInviteStauts.awardAvailable, codes.late)
     player.events.today.guestRewards.push(id)
     reward(player, now, row)
     return { addKeeperEndTime: player.extraKeeperUntil }

@@ -20,12 +20,11 @@ function openOffer(player: Player, now: number) {
 /** The rare ones have no baby. */
 const parents = (player: Player) => grown(player).filter((model) => !isUnusual(model))
 
-/** Another than the last, unless he has no other. */
+/** Another than the last, unless he has no other; 0 while none lives in the park. */
 function draw(player: Player): number {
   const all = parents(player)
   const others = all.filter((model) => model !== player.release.dinosaur)
-  must(all.length)
-  return pick(Math.random, others.length ? others : all)
+  return all.length ? pick(Math.random, others.length ? others : all) : 0
 }
 
 export const release: Endpoints = {

@@ -1,7 +1,7 @@
 import { trialDays } from '../../../assets/tables/tables/shops'
 import { Model, MonthCardFuncType, TrialStatus, trialVideos } from '../../../src/model/rules'
 import { countVideo } from '../../events/videos'
-import { type Call, type Endpoints, endpoint, must } from '../../net/endpoint'
+import { type Call, codes, type Endpoints, endpoint, must } from '../../net/endpoint'
 import { cardRuns, extendCard } from '../../offers/monthCard'
 import { cardInfo } from '../../offers/reply'
 import { owns, stands } from '../../park/items'
@@ -15,7 +15,7 @@ const daily = (gift: MonthCardFuncType) => cardBenefits.get(gift)?.param ?? 0
 /** How far he has come in the activity that runs. A new one begins anew. */
 function trialOf({ player: { offers }, now }: Call) {
   const running = [...trials.values()].find(({ startTime, endTime }) => Date.parse(startTime) < now && now < Date.parse(endTime))
-  must(running)
+  must(running, codes.late)
   if (offers.trial.activity !== running.id) offers.trial = { activity: running.id, videos: 0, isPlaced: false }
   return offers.trial
 }
@@ -24,7 +24,10 @@ export const monthCard: Endpoints = {
   '/action/monthlyCard/getInfo': endpoint({}, ({ player }) => cardInfo(player)),
 
   '/action/monthlyCard/buildingReward': endpoint(spot, (call, at) =>
-    placeNew(call, Model.diamondHouse, at, () => must(cardRuns(call.player, call.now) && !owns(call.player, Model.diamondHouse))),
+    placeNew(call, Model.diamondHouse, at, () => {
+      must(!owns(call.player, Model.diamondHouse))
+      must(cardRuns(call.player, call.now), codes.late)
+    }),
   ),
 
   '/action/monthlyCard/collect': endpoint({}, ({ player, now }) => {

@@ -23,7 +23,7 @@ async function begin(offers = 'yes') {
   return { server, ...ann, pay, card, place, saved: () => server.saved(ann.login) }
 }
 
-const refused = { ret: 9999 }
+const [refused, late] = [{ ret: codes.refused }, { ret: codes.late }]
 
 test.each([
   ['wx', { id: 10002 }, 10002, 30, { addDiamond: 600 }],
@@ -98,7 +98,7 @@ test('a pack is doubled once, and the park tells what has been bought', async ()
 test('a card brings land, hut, badge, one house and its daily gift; at its end the house and the badge go', async () => {
   const { server, send, card, place, saved } = await begin()
   const hut = () => send('/building/buy', { goodsid: goodsOf.get(20009)!.goodsId, x: 53, y: 53, orientation: 1, timestamp: 9 })
-  expect([await hut(), await place('monthlyCard'), await send('/action/monthlyCard/collect')]).toEqual([refused, refused, refused])
+  expect([await hut(), await place('monthlyCard'), await send('/action/monthlyCard/collect')]).toEqual([late, late, refused])
 
   const { endtime } = await card(40003, 30)
   expect(Math.floor((Number(endtime) - server.now()) / dayLength)).toBe(30)
@@ -139,8 +139,8 @@ test.each([
 })
 
 test.each([
-  ['yes', [0, 9999]],
-  ['no', [9999, 9999]],
+  ['yes', [codes.done, codes.late]],
+  ['no', [codes.late, codes.late]],
 ])("with offers '%s' the house's harvest can be tried without it: %j", async (offers, codes) => {
   const { send } = await begin(offers)
   expect([(await send('/building/speedCollect')).ret, (await send('/building/speedCollect')).ret]).toEqual(codes)

@@ -2,7 +2,7 @@ import { fallsOn, GoodsCostType, luckyCatDays, type WinnerEntry } from '../../..
 import { between, type Chance, pick } from '../../chance'
 import type { Habit } from '../../neighbours/Habit'
 import { neighbourIds } from '../../neighbours/people'
-import { must } from '../../net/endpoint'
+import { codes, must } from '../../net/endpoint'
 import { hasCard } from '../../park/bonuses'
 import type { Player } from '../../park/Player'
 import { gain, pay } from '../../park/purse'
@@ -16,7 +16,8 @@ export const catLog = kind({ name: 'luckyCat', blank: (id) => ({ id, winners: []
 /** Plays a player's next round, and gives the diamonds that it has won. */
 export function playCat(desk: Desk, player: Player, now: number, chance: Chance): number {
   const round = catRounds.get(player.dated.catRound)
-  must(round && fallsOn(now, luckyCatDays) && (!round.vip || hasCard(player, now)))
+  must(fallsOn(now, luckyCatDays), codes.late)
+  must(round && (!round.vip || hasCard(player, now)))
   const { cost, minMulti, maxMulti } = round
   const diamonds = between(chance, Math.ceil(cost * minMulti), Math.floor(cost * maxMulti))
   pay(player, cost, GoodsCostType.diamond)

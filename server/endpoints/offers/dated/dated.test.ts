@@ -8,7 +8,7 @@ import type { Answer } from '../../../testing'
 import { ownServer } from '../../../testing/ownServer'
 
 const at = (month: number, day: number, hour = 12) => new Date(2019, month - 1, day, hour).getTime()
-const refused = { ret: 9999 }
+const [refused, late] = [{ ret: codes.refused }, { ret: codes.late }]
 const sweetwing = 40077
 
 async function begin(time: number, ...flags: string[]) {
@@ -40,7 +40,7 @@ test('a date sets the clock and has parks of its own', () => {
 
 test('the lucky cat pays more than it takes, on its days only, and its last round needs a month card', async () => {
   const { server, login, send, goTo, saved } = await begin(at(9, 30, 23))
-  expect(await send('/action/luckyCat/reward')).toEqual(refused)
+  expect(await send('/action/luckyCat/reward')).toEqual(late)
   goTo(at(10, 7, 23))
   for (const cost of [10, 30, 80, 200, 500]) {
     if (cost === 500) {
@@ -84,7 +84,7 @@ test('moon cakes are bought, found and traded, and are gone with the festival', 
   expect(await send('/action/moon/getInfo')).toMatchObject({ moonCakeNum: 122 })
   goTo(at(9, 16, 0))
   expect(await send('/action/moon/getInfo')).toMatchObject({ moonCakeNum: 0 })
-  expect(await send('/action/moon/exchange', { exchangeId: 1 })).toEqual(refused)
+  expect(await send('/action/moon/exchange', { exchangeId: 1 })).toEqual(late)
 })
 
 test('a limited dinosaur needs its payment, and can be placed after its activity', async () => {
@@ -144,7 +144,7 @@ test('each of five days with a purchase earns an award, and the last opens the e
   expect(await states()).toBe('211112')
   goTo(at(10, 8))
   expect(await send('/action/contiRechargeActivity/getInfo')).toEqual({ ret: 0, activityid: 0 })
-  expect(await claim(2)).toEqual(refused)
+  expect(await claim(2)).toEqual(late)
 })
 
 test('a red envelope is drawn once for each opening, and the second kind waits for a purchase', async () => {
@@ -152,7 +152,7 @@ test('a red envelope is drawn once for each opening, and the second kind waits f
   const { num } = await send('/action/redpacket/create', { type: 2 })
   expect(await send('/action/redpacket/create', { type: 2 })).toMatchObject({ num })
   expect(await send('/action/redpacket/getinfo')).toMatchObject({ adStatus: 0, rechargeStatus: 3, leftRechargeNum: 2000 - Number(num) })
-  for (const type of [1, 2]) expect(await send('/action/redpacket/reward', { type })).toEqual(refused)
+  for (const [i, answer] of [late, refused].entries()) expect(await send('/action/redpacket/reward', { type: i + 1 })).toEqual(answer)
   await recharge()
   expect(await send('/action/redpacket/reward', { type: 2 })).toMatchObject({ addDiamond: num })
   expect(await send('/action/redpacket/reward', { type: 2 })).toEqual(refused)

@@ -11,7 +11,8 @@ const { coin, diamond } = MidAutumnFestivalGoodsType
 
 /** Gives cakes, or takes them, and tells how many he has then. */
 function addCakes({ player: { dated }, now }: Call, amount: number): number {
-  must(fallsOn(now, festivalDays) && dated.moonCakes + amount >= 0)
+  must(fallsOn(now, festivalDays), codes.late)
+  must(dated.moonCakes + amount >= 0)
   dated.moonCakes += amount
   return dated.moonCakes
 }

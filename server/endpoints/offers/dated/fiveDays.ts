@@ -1,5 +1,5 @@
 import { FiveRechargeAwardType, FiveRechargeStatus } from '../../../../src/model/rules'
-import { type Endpoints, endpoint, must } from '../../../net/endpoint'
+import { codes, type Endpoints, endpoint, must } from '../../../net/endpoint'
 import { whole } from '../../../net/fields'
 import { fiveDaysOf } from '../../../offers/dated/fiveDays'
 import { grant, unlock } from '../../../park/purse'
@@ -27,7 +27,8 @@ export const fiveDays: Endpoints = {
     { activityId: whole, rewardId: whole },
     ({ player, now }, { activityId, rewardId }) => {
       const running = fiveDaysOf(player, now)
-      must(running?.id === activityId && statusOf(running, rewardId) === claimable)
+      must(running?.id === activityId, codes.late)
+      must(statusOf(running, rewardId) === claimable)
       running.progress.claimed.push(rewardId)
       const { type, value, awardid } = fiveDayAwards.get(rewardId)!
       const [coins, diamonds] = [FiveRechargeAwardType.coins, FiveRechargeAwardType.diamonds].map((one) => (type === one ? value : 0))

@@ -2,7 +2,7 @@ import { ActivityRedBagStatus, RedBagPool, type WinnerEntry } from '../../../../
 import { between } from '../../../chance'
 import { countVideo } from '../../../events/videos'
 import { after } from '../../../lists'
-import { type Call, type Endpoints, endpoint, must } from '../../../net/endpoint'
+import { type Call, codes, type Endpoints, endpoint, must } from '../../../net/endpoint'
 import { among, whole } from '../../../net/fields'
 import { addWinner } from '../../../offers/dated/winners'
 import { grant } from '../../../park/purse'
@@ -57,7 +57,7 @@ export const redEnvelopes: Endpoints = {
     if (statusOf(call, type) === covered) {
       const pool = desk.openOrBlank(pools, type)
       const diamonds = Math.min(pool.left, between(Math.random, sizes[type].least, sizes[type].most))
-      must(diamonds > 0)
+      must(diamonds > 0, codes.late)
       pool.left -= diamonds
       addWinner(pool.winners, player, diamonds)
       shares[type] = { opening: pool.opening, diamonds, isTaken: false }
@@ -68,6 +68,8 @@ export const redEnvelopes: Endpoints = {
   '/action/redpacket/reward': endpoint({ type: among(video, recharge) }, (call, { type }) => {
     const { player, now } = call
     const share = player.dated.shares[type]
+    // The pool has been filled anew since he drew his share.
+    must(statusOf(call, type) !== covered, codes.late)
     must(statusOf(call, type) === rewardCanGet)
     share.isTaken = true
     if (type === video) countVideo(player, now)
