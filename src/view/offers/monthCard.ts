@@ -1,5 +1,6 @@
 import { PurchaseId, purchase } from '../../controller/offers/purchase'
 import type { Answers } from '../../core/facade'
+import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { ViewEvent } from '../../core/ViewEvent'
 import { GameConfigManager } from '../../model/config'
@@ -29,6 +30,7 @@ export class MonthCardWinScript extends WindowBaseScript<UI_MonthCard1> {
     ui.m_n10.visible = isNew || mayBuild
     ui.m_constucted.visible = !ui.m_n10.visible
     ui.m_arrow.visible = mayBuild
+    ui.m_benefits.visible = Global.MONTHCARD
     ui.m_constructBtn.enabled = mayBuild
     if (mayBuild) ui.m_t0.playLoop()
 

@@ -27,7 +27,7 @@ export class EnvelopePool {
     taps: { open(): void; claim(): void },
   ) {
     item.m_title.text = text('red_bag_cell_title')
-    this.winners = new Winners(item.m_list, (row, name, value) => {
+    this.winners = new Winners(item.m_list, item.m_none, (row, name, value) => {
       row.m_name.text = name
       row.m_label.text = '抢到了'
       row.m_value.text = value

@@ -19,9 +19,10 @@ const shortened = (name: string) => (getStringLength(name) >= 6 ? `${subStringWi
 export class Winners<Row extends UiObject> {
   readonly entries: ActivityRedBagPlayerInfoVO[] = []
 
-  /** `draw` gets a name that fits a row. It is a stranger's text, for a field without markup. */
+  /** `none` shows until somebody has won. `draw` gets a name that fits a row. It is a stranger's text, for a field without markup. */
   constructor(
     private readonly list: List,
+    private readonly none: UiObject,
     draw: (row: Row, name: string, value: number) => void,
   ) {
     list.isVirtual = true
@@ -37,12 +38,13 @@ export class Winners<Row extends UiObject> {
   /** A late reply may repeat what an earlier one brought. */
   merge(arrived: readonly WinnerEntry[] = []): void {
     if (!arrived.length) return
-    const { entries, list } = this
+    const { entries, list, none } = this
     const isFollowing = list.contentSize - list.viewSize - list.position <= nearEnd
     for (const { id, nickname, num } of arrived)
       if (!entries.findLast(({ index }) => index === id)) entries.push({ index: id, name: nickname, value: num })
     entries.sort((a, b) => a.index - b.index).splice(0, entries.length - Max_Info_Count)
     list.count = entries.length
+    none.visible = false
     if (isFollowing) list.toBottom(true)
   }
 }

@@ -34,7 +34,8 @@ export class TimeLimitActivityScript extends WindowBaseScript<UI_TimeLimitActWin
     ui.m_price.text = `${activity.price}元`
     this.showStatus(isOwned ? LimitedStatus.placed : PlayerManager.instance.timeLimitActivityStatus)
     warnWithoutPayment(ui, ui.m_getBtn)
-    const { aniUrl, dinoScale } = GameConfigManager.instance.getDinosaurInfoById(model)!
+    const { name, aniUrl, dinoScale } = GameConfigManager.instance.getDinosaurInfoById(model)!
+    ui.m_name.text = name
     ui.m_ani_loader.node.add(new BoneAni(dinoSkeletonUrl(aniUrl), false, dinoScale[0], dinoScale[1]))
   }
 

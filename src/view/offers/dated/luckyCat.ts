@@ -57,7 +57,7 @@ export class ActivityLuckCatWinScript extends WindowBaseScript<UI_ActivityLuckCa
       reel.init(slot, (stopped) => stopped === 1 && this.endRound())
       return reel
     })
-    this.winners = new Winners(ui.m_list, (row, name, value) => {
+    this.winners = new Winners(ui.m_list, ui.m_none, (row, name, value) => {
       row.m_playName.text = name
       row.m_midContext.text = '获得了'
       row.m_value.text = value

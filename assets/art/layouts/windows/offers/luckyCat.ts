@@ -34,6 +34,7 @@ export const luckyCat: Record<string, Layout> = {
       child('n2', white('招财猫', 36), [812, 92], [200, 50]),
       child('actTime', words('', 22), [812, 132], [340, 30]),
       child('n3', { skin: 'sunk' }, [812, 252], [350, 196]),
+      child('none', words('还没有人中奖，快来试试！', 24), [812, 253], [330, 36]),
       child('list', { list: 'ActivityLuckCatPlayerItem', flow: 'down', gap: 2 }, [812, 253], [330, 176]),
       ...sum('title_ownGem', 'n7', 'ownGem', 386, 'brown'),
       ...sum('title_needGem', 'n8', 'needGem', 434, 'green'),

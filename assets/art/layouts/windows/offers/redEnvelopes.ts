@@ -24,6 +24,7 @@ const pool = (open: string, claim: string, ...more: Child[]): Layout => ({
     child('value', words('', 44, 'green'), [308, 116], [190, 60], { on: { statusCtl: 1 } }),
     child('getBtn', use(claim), [308, 186], [200, 70], { on: { statusCtl: 1 } }),
     child('n4', { skin: 'sunk' }, [width / 2, 310], [396, 124]),
+    child('none', words('还没有人抢到，快来开一个！', 23), [width / 2, 312], [376, 34]),
     child('list', { list: 'ActivityRedBagPlayerCell', flow: 'down', gap: 0 }, [width / 2, 311], [376, 108]),
     ...more,
   ],
@@ -51,17 +52,32 @@ const claim = (captions: readonly string[]): Layout =>
     { controllers: ['statusCtl'] },
   )
 
+/** Envelopes in the air beside a single pool; two pools cover them. */
+const luck = (x: number, side: 1 | 2): Child[] => {
+  const lean = side === 1 ? -1 : 1
+  return [
+    child(`beams${side}`, { skin: 'beams' }, [x, 230], [230, 230]),
+    child(`high${side}`, icon('redEnvelope'), [x - 34 * lean, 148], [84, 84], { turn: -20 * lean }),
+    child(`large${side}`, icon('redEnvelope'), [x + 10 * lean, 270], [150, 150], { turn: 12 * lean }),
+    child(`gem${side}`, icon('gem'), [x - 46 * lean, 384], [70, 70]),
+    child(`coin${side}`, icon('coin'), [x + 34 * lean, 410], [64, 64]),
+  ]
+}
+
 export const redEnvelopes: Record<string, Layout> = {
   ActivityRedBagWin: {
     size: [1000, 528],
     controllers: ['actCtl'],
     children: [
       ground(),
+      child('n2', icon('fiveGround'), [500, 274], [944, 452]),
+      ...luck(148, 1),
+      ...luck(852, 2),
       heading('抢红包', 'n1'),
-      child('tips', words('', 25), [500, 68], [600, 36], { on: { actCtl: 0 } }),
-      child('warning', words('', 28), [500, 68], [400, 40], { on: { actCtl: 1 } }),
-      child('item_normal', use('ActivityRedBagItem_normal'), [266, 292], [width, height]),
-      child('item_gem', use('ActivityRedBagItem_diamond'), [734, 292], [width, height]),
+      child('tips', white('', 25), [500, 70], [600, 36], { on: { actCtl: 0 } }),
+      child('warning', white('', 28), [500, 70], [400, 40], { on: { actCtl: 1 } }),
+      child('item_normal', use('ActivityRedBagItem_normal'), [266, 290], [width, height]),
+      child('item_gem', use('ActivityRedBagItem_diamond'), [734, 290], [width, height]),
       cross(),
     ],
   },
