@@ -1,4 +1,13 @@
-import { ConstForGame, DailyTaskTarget, FoodPayment, FoodType, GoodsCostType, Model, UnionBuffType } from '../../../src/model/rules'
+import {
+  ConstForGame,
+  DailyTaskTarget,
+  FoodPayment,
+  FoodType,
+  GoodsCostType,
+  Model,
+  patrolMinutes,
+  UnionBuffType,
+} from '../../../src/model/rules'
 import { countVideo } from '../../events/videos'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
@@ -9,9 +18,6 @@ import type { Player } from '../../park/Player'
 import { gain, pay } from '../../park/purse'
 import { count } from '../../park/tasks'
 import { foodOffers } from '../../tables'
-
-/** So long one unit of food keeps a patrol on its way. */
-const shift = 30 * 60_000
 
 function patrolOf(player: Player, slot: number) {
   const patrol = player.patrols[slot - 1]
@@ -49,7 +55,7 @@ export const kitchen: Endpoints = {
     must(patrol.unlocked)
     eat(player, num)
     // The game's clock can be a little behind, and would round the time up to a minute too many.
-    patrol.until = Math.max(now - leeway, patrol.until) + num * (shift + 60_000 * tribeBonus(player, UnionBuffType.DOG_TIME))
+    patrol.until = Math.max(now - leeway, patrol.until) + 60_000 * patrolMinutes(num, tribeBonus(player, UnionBuffType.DOG_TIME))
     count(player, now, DailyTaskTarget.dinnerRoom)
     return { id, endTime: patrol.until }
   }),

@@ -25,5 +25,8 @@ export enum MonthCardFuncType {
   EXPANDLAND_COST_REDUCE = 11,
 }
 
+/** Minutes for which so much food keeps a patrol on its way. The tribe's bonus counts for each portion. */
+export const patrolMinutes = (food: number, bonus: number) => food * (30 + bonus)
+
 /** A month card with more days left is a long-term card. */
 export const longTermDays = 999

@@ -4,6 +4,7 @@ import { AlertErrorType } from '../../core/windows'
 import { clock, type Point, stage } from '../../engine'
 import { openBareStage } from '../../testing/bareStage'
 import { find, pointOf, words } from '../../testing/screen'
+import type { UI_WinBase_4 } from '../../ui'
 import { PopupManager } from '../windows/PopupManager'
 
 await openBareStage()
@@ -39,6 +40,15 @@ test.each([
 ])('dialog %i with %j is %i × %i, in the middle', (kind, args, width, height) => {
   const { ui, window } = open(kind, ...args)
   expect([ui.width, ui.height, window.x, window.y]).toEqual([width, height, (1334 - width) / 2, (750 - height) / 2])
+})
+
+test.each([alertWin, confirmWin])('dialog %i hangs out no ribbon without a title', (kind) => {
+  const ribbons = ['提示', ''].map((title) => {
+    const { visible } = (open(kind, title, '好吗').ui as UI_WinBase_4).m_n0
+    manager.clearViews()
+    return visible
+  })
+  expect(ribbons).toEqual([true, false])
 })
 
 test('an alert gives the window below back when it has gone, and then runs its function', () => {

@@ -16,8 +16,10 @@ type Frame = Component & { m_title: TextField; m_content: TextField }
 
 /** A title, some words, and buttons that each close it. It acts on its first tap only. */
 abstract class DialogScript<Ui extends Frame> extends WindowBaseScript<Ui> {
-  protected write(title: Maybe<string>, content: Maybe<string | number>): void {
+  /** Without a title there is no ribbon either. */
+  protected write(title: Maybe<string>, content: Maybe<string | number>, ribbon?: UiObject): void {
     this.ui.m_title.text = title ?? ''
+    if (ribbon) ribbon.visible = Boolean(title)
     this.ui.m_content.text = content ?? ''
   }
 
@@ -48,8 +50,7 @@ export class AlertWinScript extends DialogScript<UI_WinBase_3> {
     const [, width, height] = this.sizes.find(([most]) => length <= most)!
     this.window.resize(width, height)
     this.hideView = switchAni ?? true
-    this.write(title, content)
-    this.ui.m_n0.visible = this.ui.m_title.text !== ''
+    this.write(title, content, this.ui.m_n0)
     this.closesWith(this.ui.m_yesBtn, yesFunc)
   }
 }
@@ -77,7 +78,7 @@ export class ConfirmWinScript extends DialogScript<UI_WinBase_4> {
     const { m_yesBtn, m_noBtn } = this.ui
     this.window.resize(width ?? 400, height ?? 300)
     this.hideView = switchAni ?? true
-    this.write(title, content)
+    this.write(title, content, this.ui.m_n0)
     m_noBtn.title = noCaption ?? '取消'
     m_yesBtn.title = yesCaption ?? '确定'
     this.closesWith(m_yesBtn, yesFunc)

@@ -9,10 +9,10 @@ import { framed } from './parts'
 
 /** One of them; its riches fly from the bar's left end. */
 const pig = (kind: 'coin' | 'gem', x: number): Child[] => [
-  child(`n1_${kind}`, { skin: 'card' }, [x, 311], [404, 384]),
-  child(`n2_${kind}`, { skin: 'prizeGround', colour: kind === 'coin' ? 'orange' : 'blue' }, [x, 225], [376, 184]),
-  child(`light_${kind}`, { skin: 'fadingLight' }, [x, 224], [236, 236], { hidden: true }),
-  child(`n3_${kind}`, icon(`${kind}Pig`), [x, 218], [240, 180]),
+  child(`n1_${kind}`, { skin: 'card' }, [x, 320], [404, 370]),
+  child(`n2_${kind}`, { skin: 'prizeGround', colour: kind === 'coin' ? 'orange' : 'blue' }, [x, 236], [376, 174]),
+  child(`light_${kind}`, { skin: 'fadingLight' }, [x, 234], [226, 226], { hidden: true }),
+  child(`n3_${kind}`, icon(`${kind}Pig`), [x, 232], [224, 168]),
   child(`progress_${kind}`, use(`PiggyBankProgressBar_${kind}`), [x, 350], [340, 44]),
   child(`${kind}ProgressValue`, white('', 26), [x, 349], [300, 36]),
   child(`${kind}Btn`, use('ActivityPoggyBankBtn_coin'), [x, 432], [270, 78]),
@@ -36,8 +36,9 @@ export const savings: Record<string, Layout> = {
     [
       ...pig('coin', 238),
       ...pig('gem', 662),
-      child('n1', { skin: 'pill' }, [450, 84], [390, 46]),
-      child('leftTime', white('', 25), [450, 83], [370, 36]),
+      child('n1', { skin: 'pill' }, [450, 72], [390, 42]),
+      child('leftTime', white('', 24), [450, 71], [370, 34]),
+      child('n2', words('每次收金币，小猪都会悄悄存一份；存满了就归你！', 24), [450, 113], [780, 34]),
       cross(),
     ],
     { controllers: ['viewCtl'], transitions: { ...spin('rotate_coin', 'light_coin'), ...spin('rotate_gem', 'light_gem') } },
