@@ -25,6 +25,9 @@ const kindOf = (address: string, type: string) => endings[address.match(/\.(\w+)
 /** Pixels of a single picture of ours for each pixel of the stage; the file has no place for it. */
 const densityOf = (address: string) => (/^[^:]*\/(icons|fonts|plat)\//.test(address) ? 1.5 : 1)
 
+/** Pixels of the sides up to which a single picture is kept in all smaller sizes, too. */
+const largestPortrait = 256
+
 /** Where a file lies, whatever page asks for it. */
 export const urlOf = (address: string) => new URL(address, new URL(import.meta.env.BASE_URL, location.href)).href
 
@@ -36,7 +39,13 @@ async function pictureOf(data: Blob, address: string): Promise<Texture> {
   } finally {
     URL.revokeObjectURL(image.src)
   }
-  const source = new ImageSource({ resource: image, resolution: densityOf(address), label: address })
+  const source = new ImageSource({
+    resource: image,
+    resolution: densityOf(address),
+    label: address,
+    // Players' pictures come in any size and are shown small, where round ones would have stepped edges.
+    autoGenerateMipmaps: Math.max(image.width, image.height) <= largestPortrait,
+  })
   // PixiJS would take it off the card after a minute out of sight; the stage does so only for want of room.
   source.autoGarbageCollect = false
   return new Texture({ source, label: address })

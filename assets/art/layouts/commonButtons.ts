@@ -36,7 +36,7 @@ export const commonButtons: Record<string, Layout> = {
   CommonBtn_5: usual('locked', '关闭'),
   CommonBtn_6: button(
     [160, 64],
-    [...pressed({ skin: 'button', colour: 'green' }), child('n2', icon('check'), [80, 29], [44, 44]), ...spare('n3')],
+    [...pressed({ skin: 'button', colour: 'green' }), child('n2', icon('tick'), [80, 29], [44, 44]), ...spare('n3')],
   ),
   AdButton: button(
     [220, 72],

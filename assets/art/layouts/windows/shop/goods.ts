@@ -85,7 +85,7 @@ export const goods: Record<string, Layout> = {
   },
   SpecialDinosaurWin: { size, children: [...stall(buying), ...arrows, title('特殊恐龙'), coins, gems] },
   /** What a member has given to the tribe. */
-  AddDonateBtn: counter('honour'),
+  AddDonateBtn: counter('contribution'),
   ShopNormalTab: tab('普通', 'shop'),
   ShopUnionTab: tab('部落', 'tribe'),
   /** The shop of the tribe; things are bought back home. */

@@ -34,7 +34,7 @@ export const scene: Record<string, Layout> = {
     children: [
       child('groundScene', use('UnionScenePanel'), [-83, -800], corner, { anchor: corner, pin: [0, 0.8], stretch: [1, 1] }),
       child('bottomPanel', use('UnionBottomPanel'), [0, -150], [1334, 150], { anchor: corner, pin: [0, 1] }),
-      child('chatPanel', use('HomePanel_Chat'), [266, -16], [620, 152], { anchor: [0, 1], pin: [0, 1], scale: 0.8 }),
+      child('chatPanel', use('HomePanel_Chat'), [266, -20], [620, 152], { anchor: [0, 1], pin: [0, 1], scale: 0.8 }),
     ],
   },
   UnionScenePanel: {
