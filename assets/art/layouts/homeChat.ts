@@ -19,7 +19,7 @@ export const homeChat: Record<string, Layout> = {
     size: [620, 152],
     controllers: ['channelCtl', 'stausCtl'],
     children: [
-      child('n11', { skin: 'glass' }, [0, 38], [0, -26], { anchor: corner, stretch: [1, 1] }),
+      child('n11', { skin: 'glass' }, [0, 38], [0, -22], { anchor: corner, stretch: [1, 1] }),
       child('n0', empty, corner, [10, 10]),
       child('send', use('HomeChatSendBtn'), [-46, -48], [84, 84], opened),
       child('up', use('HomeChatArrowBtn'), [-46, -326], [80, 86], opened),
@@ -59,7 +59,8 @@ export const homeChat: Record<string, Layout> = {
     size: [510, 40],
     reach: [0, 20],
     children: [
-      child('n0', { skin: 'input' }, [0, 4], corner, { anchor: corner, stretch: [1, 1] }),
+      // Larger than its line, so that it can be read on a phone.
+      child('n0', { skin: 'input' }, [0, -3], [0, 16], { anchor: corner, stretch: [1, 1] }),
       holding('input', child('inputLabel', words('', 24, 'brown', 'left'), [0, 5], [480, 33], { pin: middle })),
     ],
   },
@@ -67,7 +68,8 @@ export const homeChat: Record<string, Layout> = {
   HomeChatItem: {
     size: [510, 69],
     children: [
-      child('name', { text: '', font: 25, colour: '#ffffff', autoSize: 'both' }, [50, 16], [100, 31]),
+      // With larger letters its line would be higher, and the folded chat would cut the message above the last one.
+      child('name', { text: '', font: 23, colour: '#ffffff', autoSize: 'both' }, [50, 16], [100, 31]),
       child('vip', icon('crown'), [130, 16], [47, 31], { hidden: true }),
       child('levelLabel', { text: '', font: 21, colour: '#9fe3ff', autoSize: 'both' }, [180, 16], [50, 28]),
       child('colon', { text: ':', font: 25, colour: '#ffffff', autoSize: 'both' }, [210, 16], [8, 31]),

@@ -100,7 +100,7 @@ export const homePanels: Record<string, Layout> = {
     children: [
       child('shop', use('ShopBtn'), [1264, 78], [112, 132]),
       child('dinosaur', use('HomeDinoBtn'), [1132, 84], [100, 120]),
-      child('chat', use('HomePanel_Chat'), [266, 134], [620, 152], { anchor: low, scale: 0.8 }),
+      child('chat', use('HomePanel_Chat'), [266, 130], [620, 152], { anchor: low, scale: 0.8 }),
     ],
   },
   /** Level 7 brings the tasks; until then the hint stands in their place. */
@@ -115,7 +115,8 @@ export const homePanels: Record<string, Layout> = {
       child('task', use('TaskBtn'), [658, 160], [92, 112]),
       child('freeDino', use('FreeDinoBtn'), [658, 46], [92, 112], { hidden: true }),
       child('promptBtn', use('PromptBtn'), [508, 160], [92, 112], { hidden: true }),
-      child('tipWin', use('PromptTipWin'), [446, 160], [400, 96], { anchor: [1, 0.5], hidden: true }),
+      // It ends where the open chat begins.
+      child('tipWin', use('PromptTipWin'), [446, 160], [292, 96], { anchor: [1, 0.5], hidden: true }),
     ],
   },
   PlayerHeadImageComponent: {
@@ -207,9 +208,9 @@ export const homePanels: Record<string, Layout> = {
   FreeDinoBtn: named('hatch', '幼龙放生', 92, 'green'),
   PromptBtn: named('info', '提示', 92),
   PromptTipWin: {
-    size: [400, 96],
+    size: [292, 96],
     transitions: nod('t0', [6, 0]),
-    children: [filling('n0', { skin: 'bubbleRight' }), child('n1', words('', 22), [186, 46], [336, 70])],
+    children: [filling('n0', { skin: 'bubbleRight' }), child('n1', words('', 19), [135, 46], [256, 70])],
   },
   HomePiggyBankBtn: {
     ...named('piggyBank', '存钱罐', 84, 'orange', [child('leftTime', white('', 20), [42, 114], [100, 26], { hidden: true })]),

@@ -1,6 +1,6 @@
 import type { Point } from '../svg'
 import { type Layout, middle } from './model'
-import { child, empty, filling, icon, named, use, white, worded, words } from './parts'
+import { button, child, empty, filling, icon, named, pressed, use, white, words } from './parts'
 
 const low: Point = [0, 1]
 
@@ -47,5 +47,14 @@ export const homeVisit: Record<string, Layout> = {
     ],
   },
   HomeVisitBackBtn: named('home', '回家', 112),
-  HomeVisitAddFriendBtn: worded('green', '添加好友', [160, 66]),
+  /** Asking for a friendship is welcome; ending one is a small matter on the second page. */
+  HomeVisitAddFriendBtn: button(
+    [160, 66],
+    [
+      ...pressed({ skin: 'button', colour: 'green' }).map((picture) => ({ ...picture, on: { ...picture.on, friendCtl: 0 } })),
+      filling('n2', { skin: 'plate' }, -9, { on: { friendCtl: 1 } }),
+      child('title', white('添加好友', 25), [0, -3], [-20, 32], { pin: middle, stretch: [1, 0] }),
+    ],
+    { controllers: ['friendCtl'] },
+  ),
 }

@@ -37,7 +37,11 @@ export class VisitBar {
   }
 
   private nameButton(): void {
-    this.ui.m_addBtn.m_title.text = PlayerManager.instance.visitFrom === VisitFrom.friend ? '删除好友' : '添加好友'
+    const { m_title, m_friendCtl } = this.ui.m_addBtn
+    const isFriend = PlayerManager.instance.visitFrom === VisitFrom.friend
+    m_friendCtl.selectedIndex = Number(isFriend)
+    m_title.text = isFriend ? '删除好友' : '添加好友'
+    m_title.colour = isFriend ? 'brown' : 'white'
   }
 
   private askForWarning(): void {
