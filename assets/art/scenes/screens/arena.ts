@@ -3,11 +3,11 @@ import { footprint } from '../../people/heads'
 import { circle, ellipse, path, place, shade } from '../../svg'
 import { free } from '../../ui/free'
 import { longNeck } from '../dinosaurs'
-import { draw, glow, scatter, short } from '../paint'
+import { draw, glow, scatter } from '../paint'
 import { crowd } from './crowd'
-import { bush, cloud, fern, fir, grove, hills, meadow, type Scene, tree, wash } from './land'
+import { cloud, grove, hills, type Scene, wash } from './land'
 
-const [sand, wood, stone, gold] = ['#f5dca4', '#c98545', '#f3dcb2', '#f9bf3f']
+const [wood, stone, gold] = ['#c98545', '#f3dcb2', '#f9bf3f']
 /** The colours of the two sides. */
 const sides = ['#4aa8ec', '#f0594a'] as const
 
@@ -26,118 +26,83 @@ const banner = (x: number, y: number, colour: string, size = 1) =>
     size,
   )
 
-/** A stand with two rows of fans below a striped awning. */
+/** What lies further away is paler. */
+const haze = (x: number, y: number, width: number, height: number, strength: number) =>
+  `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="#fbeed2" opacity="${strength}"/>`
+
+/** A stand with three rows of fans below a striped awning. They are many and far away: nobody in it may be louder than a fighter. */
 const stand = (x: number, width: number, colour: string) => {
-  const stripes = draw(Math.round(width / 44), (i) => {
-    const px = x + i * 44
-    return inked(3.5, form(`M${px + 8} 236H${px + 52}L${px + 44} 296a22 17 0 0 1 -44 0Z`, i % 2 ? '#fffaf0' : colour, 4))
+  const rows = draw(3, (i) => {
+    const y = 418 + i * 48
+    const step = `<rect x="${x}" y="${y + 12}" width="${width}" height="46" fill="#d9a871"/><rect x="${x}" y="${y + 12}" width="${width}" height="6" fill="#ecc593"/>`
+    return crowd(x, y, width, Math.round(width / 47), 0.28, [colour, colour], 40 + x + i * 6) + step + haze(x, 350, width, y - 292, 0.2)
   })
-  const rail = (y: number, tone: string) =>
-    inked(
-      4.5,
-      form(
-        `M${x - 8} ${y}H${x + width + 8}V${y + 62}H${x - 8}Z`,
-        tone,
-        5,
-        line(
-          draw(Math.round(width / 30), (i) => `M${x + i * 30} ${y}v62`),
-          { stroke: shade(tone, -0.16), 'stroke-width': 4 },
-        ),
-      ) + form(`M${x - 14} ${y - 9}H${x + width + 14}V${y + 7}H${x - 14}Z`, shade(tone, 0.25), 3),
-    )
-  const cheering = (y: number, count: number, seed: number) => crowd(x, y, width, count, 0.52, [colour, colour], seed)
+  const stripes = draw(Math.ceil(width / 44), (i) =>
+    path(`M${x + i * 44} 336h44v34a22 15 0 0 1 -44 0Z`, { fill: i % 2 ? '#fffaf0' : shade(colour, 0.3) }),
+  )
   return (
-    `<rect x="${x}" y="250" width="${width}" height="230" fill="#8a5a3c"/>` +
-    inked(4.5, form(`M${x - 6} 250h18v240h-18ZM${x + width - 12} 250h18v240h-18Z`, wood, 4)) +
-    cheering(400, Math.round(width / 62), x + 33) +
-    rail(414, '#d99a58') +
-    cheering(486, Math.round(width / 66), x + 39) +
-    rail(500, wood) +
-    stripes
+    `<rect x="${x}" y="330" width="${width}" height="240" fill="#b98a62"/>` +
+    rows +
+    haze(x, 330, width, 240, 0.24) +
+    stripes +
+    `<rect x="${x}" y="324" width="${width}" height="16" fill="${shade(colour, 0.1)}"/>`
   )
 }
 
-/** The ground of a fight: two marked places in a clearing, stands behind them, trees around. */
-export function fightStage(): Scene {
-  const [width, height, middle] = [1334, 1000, 667]
-  /** Where a side's four fighters stand: two columns, two rows. */
-  const spots = (columns: number[], colour: string) =>
-    columns
-      .flatMap((x) =>
-        [617, 838].map((y) => ellipse(x, y, 86, 19, shade(colour, 0.62), { stroke: colour, 'stroke-width': 4, opacity: 0.75 })),
-      )
-      .join('')
-  const flags = draw(23, (i) => {
-    const x = 16 + i * 59
-    const y = 214 + Math.sin(((x % 445) / 445) * Math.PI) * 26
-    return path(`M${x} ${short(y)}l15 28l15 -28Z`, {
-      fill: [sides[0], gold, '#ffffff', sides[1]][i % 4],
-      stroke: '#3a2a1c',
-      'stroke-width': 3,
-      'stroke-linejoin': 'round',
-    })
-  })
-  const torchStand = (x: number, colour: string) =>
-    place(
-      x,
-      604,
-      inked(4.5, form('M-9 0L-6 -92H6L9 0Z', wood, 3) + form('M-22 -90H22L14 -66H-14Z', gold, 4)) +
-        place(
-          0,
-          -88,
-          inked(4, path(curve('0 0, -20 -10, -16 -34, -2 -62!, 8 -40, 18 -30, 16 -8'), { fill: colour })) +
-            path(curve('0 -2, -10 -10, -6 -26, 0 -38!, 8 -24, 8 -8'), { fill: '#fff3b0' }),
-        ),
+/** Where the feet of a side's four fighters stand: two columns, two rows. */
+const rows = [690, 940]
+const spots = (columns: readonly number[], colour: string) =>
+  draw(4, (i) => {
+    const [x, y] = [columns[i >> 1], rows[i % 2]]
+    return (
+      ellipse(x, y, 122, 26, shade(colour, 0.55), { opacity: 0.55 }) +
+      ellipse(x, y, 122, 26, 'none', { stroke: shade(colour, 0.2), 'stroke-width': 5, opacity: 0.8 }) +
+      ellipse(x, y, 104, 20, 'none', { stroke: '#ffffff', 'stroke-width': 2.5, opacity: 0.7 })
     )
+  })
+
+/** The ground of a fight. It is there for the fighters: quiet sand behind them, and the fans beyond a wall. */
+export function fightStage(): Scene {
+  const [width, height, middle, wall] = [1334, 1001, 667, 618]
+  const boards = line(
+    draw(40, (i) => `M${i * 34 + 8} ${wall - 58}V${wall}`),
+    { stroke: '#d8ac72', 'stroke-width': 3 },
+  )
+  const gate =
+    path('M-74 0V-96Q-70 -172 0 -176Q70 -172 74 -96V0Z', { fill: '#f6e2bd', stroke: '#c99a63', 'stroke-width': 4 }) +
+    path('M-50 0V-92Q-46 -146 0 -150Q46 -146 50 -92V0Z', { fill: '#a8764c' }) +
+    line('M-30 0V-136M-10 0V-148M10 0V-148M30 0V-136M-50 -44H50M-50 -92H50', { stroke: '#c79563', 'stroke-width': 6 })
   const picture =
-    wash(0, 0, width, 520, ['#6cc1ef', '#b6e5f6', '#eaf7e0']) +
-    cloud(250, 110, 1.3) +
-    cloud(1010, 84, 1.5) +
-    hills(width, 250, 480, 100, '#a4dcb4', 6) +
-    [30, 150, 290, 420, 560, 700, 830, 960, 1090, 1220, 1320]
-      .map((x, i) => (i % 3 === 1 ? fir(x, 400, 2.1, '#3f9f70') : tree(x, 410, 1.75, ['#5cbf58', '#4fae55', '#6cc95f'][i % 3])))
-      .join('') +
-    grove(-20, 420, 1380, 46, '#4fae55', 9) +
-    wash(0, 420, width, 580, ['#8fd45c', '#86cf56', '#5fae3f']) +
-    ellipse(middle, 720, 780, 184, '#6fb846') +
-    ellipse(middle, 712, 762, 172, '#e2be82') +
-    ellipse(middle, 704, 756, 166, sand) +
-    draw(46, (i) => {
-      const [x, y] = [scatter(i) * 1300, 600 + scatter(i * 3 + 4) * 210]
-      return ellipse(x, y, 5 + scatter(i + 9) * 9, 3 + scatter(i + 9) * 3, '#e6c68c')
+    wash(0, 0, width, 420, ['#8fd0f2', '#c4eaf6', '#eef8e6']) +
+    cloud(270, 120, 1.3) +
+    cloud(1010, 90, 1.5) +
+    hills(width, 250, 400, 70, '#b9e3bd', 6) +
+    grove(-20, 330, 1380, 44, '#8ccf86', 9) +
+    stand(-36, 616, sides[0]) +
+    stand(754, 616, sides[1]) +
+    `<rect x="574" y="352" width="186" height="240" fill="#efd3a2"/><rect x="564" y="340" width="206" height="20" rx="5" fill="#fbe6be"/>` +
+    `<rect x="0" y="${wall - 60}" width="${width}" height="64" fill="#ecca94"/>${boards}` +
+    `<rect x="0" y="${wall - 68}" width="${width}" height="14" rx="4" fill="#fbe6be"/><rect x="0" y="${wall - 55}" width="${width}" height="4" fill="#cf9f66"/>` +
+    place(middle, wall, gate) +
+    circle(middle, 402, 25, '#f9d98f', { stroke: '#d9aa5f', 'stroke-width': 4 }) +
+    place(middle, 407, footprint('#c98f3f'), 1.35) +
+    wash(0, wall, width, height - wall, ['#efd49c', '#f8e3b3', '#f6dda6', '#efcd8f']) +
+    `<rect x="0" y="${wall}" width="${width}" height="9" fill="#d9b478"/>` +
+    glow(middle, 800, 620, '#fff6da', 0.8, 0.26) +
+    draw(38, (i) => {
+      const [x, y] = [scatter(i) * width, wall + 30 + scatter(i * 3 + 4) * 340]
+      return ellipse(x, y, 5 + scatter(i + 9) * 8, 3 + scatter(i + 9) * 2, '#ecd09a')
     }) +
-    stand(-30, 560, sides[0]) +
-    stand(804, 560, sides[1]) +
-    place(
-      middle,
-      600,
-      inked(5, form('M-120 0V-180Q-116 -286 0 -290Q116 -286 120 -180V0H78V-170Q74 -244 0 -248Q-74 -244 -78 -170V0Z', stone, 8)) +
-        inked(
-          4,
-          form(
-            'M-78 0V-170Q-74 -244 0 -248Q74 -244 78 -170V0Z',
-            '#7a4b34',
-            0,
-            glow(0, -60, 130, '#ffc95e', 0.6) +
-              line('M-52 0V-236M-26 0V-246M0 0V-250M26 0V-246M52 0V-236M-90 -70H90M-90 -140H90', { stroke: '#c98545', 'stroke-width': 9 }),
-          ),
-        ) +
-        inked(5, form(oval(0, -296, 42), gold, 7)) +
-        place(0, -288, footprint('#c9780f'), 2.4),
-    ) +
-    place(0, -16, flags + inked(3, line('M0 208Q222 262 445 208Q667 262 890 208Q1112 262 1334 208'))) +
-    torchStand(524, '#45b8f5') +
-    torchStand(810, '#ff8a3c') +
-    spots([219, 487], sides[0]) +
-    spots([847, 1115], sides[1]) +
-    path('M667 606V834', { stroke: '#ffffff', 'stroke-width': 8, 'stroke-dasharray': '22 18', opacity: 0.75 }) +
-    meadow(0, 880, width, 110, 40, '#4a9636', 5) +
-    bush(40, 900, 1.5, '#58b84e', '#ffffff') +
-    bush(1296, 900, 1.5, '#58b84e', '#ff9ac4') +
-    fern(150, 1010, 1.1) +
-    fern(1184, 1010, 1.1) +
-    bush(420, 1000, 1.2, '#4fae4a', '#ffd23f') +
-    bush(920, 1000, 1.2, '#4fae4a', '#ffffff')
+    ellipse(middle, 815, 66, 27, 'none', { stroke: '#ffffff', 'stroke-width': 6, opacity: 0.75 }) +
+    path(`M${middle} ${wall + 34}V784M${middle} 846V980`, {
+      stroke: '#ffffff',
+      'stroke-width': 7,
+      opacity: 0.75,
+      'stroke-linecap': 'round',
+    }) +
+    place(middle, 820, footprint('#e3bd7d'), [2.6, 1.3]) +
+    spots([165, 465], sides[0]) +
+    spots([869, 1169], sides[1])
   return { width, height, picture }
 }
 

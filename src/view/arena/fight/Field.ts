@@ -44,10 +44,11 @@ export class Field {
     this.fit()
   }
 
-  /** A cell shrinks towards its feet, which would otherwise leave the ground. */
+  /** A cell shrinks towards its feet, which would otherwise leave the ground. The lower row stands in front of the upper one. */
   private addCell(slotId: number): UI_DinosaurFightCell {
     const [x, y] = slotPositions(this.width)[slotId - 1]
     const cell = Object.assign(UI_DinosaurFightCell.createInstance(), { name: `slot${slotId}`, anchorX: 0.5, anchorY: 1 })
+    cell.node.depth = y
     this.ground.node.add(cell.move(x + cell.width / 2, y + cell.height).node.drawApart())
     this.cells.push(cell)
     return cell
@@ -55,6 +56,10 @@ export class Field {
 
   private fit(): void {
     const dinosScale = Math.min(1, Math.floor((10 * stage.height) / fullHeight) / 10)
-    for (const cell of this.cells) cell.scale(dinosScale)
+    for (const cell of this.cells) {
+      // The places don't come closer to each other, so the fighters themselves stay as large.
+      for (const holder of [cell.m_aniNode, cell.m_effectNode]) holder.scale((holder.scaleX * cell.scaleX) / dinosScale)
+      cell.scale(dinosScale)
+    }
   }
 }

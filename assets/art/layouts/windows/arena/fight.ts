@@ -35,14 +35,23 @@ const plate = (colour: 'blue' | 'red', x: number): Layout => ({
   children: [child('n0', { skin: 'button', colour }, [186, 47], [372, 84]), child('n1', { skin: 'frame' }, [x, 48], [84, 87])],
 })
 
+/** Where a fighter's feet stand in his cell. */
+const feet: Point = [150, 197]
 /** Health in one of its colours, over what was just lost. */
 const health = (name: string, kind: number, page: number) =>
-  child(name, use(`DinosaurColosseumProgress_${kind}`), [150, 215], [200, 28], { on: { hpCtl: page } })
-/** A number or word that jumps up from the fighter and fades. */
-const jump = (name: string, text: string, colour: string, font: number, y = 70) =>
-  child(name, words(text, font, colour), [150, y], [280, font + 14], { alpha: 0 })
+  child(name, use(`DinosaurColosseumProgress_${kind}`), [150, 212], [200, 28], { on: { hpCtl: page } })
+/** A number or word that jumps up from the fighter, stays long enough to be read, and fades. */
+const jump = (name: string, text: string, colour: string, font: number, y = 76) =>
+  child(name, words(text, font, colour), [150, y], [290, font + 14], { alpha: 0 })
 const jumping = (name: string): Move[] => [
-  { child: name, place: [[0, 40], corner, [0, -20]], alpha: [1, 1, 0], scale: [0.6, 1, 1], lasts: [420, 380], ease: 'out' },
+  {
+    child: name,
+    place: [[0, 50], corner, [0, -6], [0, -12], [0, -44]],
+    alpha: [1, 1, 1, 1, 0],
+    scale: [0.5, 1.25, 1, 1, 1],
+    lasts: [120, 100, 380, 260],
+    ease: 'out',
+  },
 ]
 
 const titles = [
@@ -67,7 +76,7 @@ export const fight: Record<string, Layout> = {
     size: [1334, 750],
     clip: 0,
     children: [
-      child('n13', icon('fightStage'), [0, 118], [1494, 1120], { pin: low, anchor: low }),
+      child('n13', icon('fightStage'), corner, [1334, 1001], { pin: low, anchor: low }),
       ...areas,
       from('leftPanel', use('DinosaurFightTitleCell_left'), [12, 8], [372, 92]),
       child('rightPanel', use('DinosaurFightTitleCell_right'), [-88, 8], [372, 92], { anchor: [1, 0], pin: [1, 0] }),
@@ -88,7 +97,10 @@ export const fight: Record<string, Layout> = {
   ArenaPlateRight: plate('red', 324),
   DinosaurFightTitleCell_left: sideTitle('blue'),
   DinosaurFightTitleCell_right: sideTitle('red'),
-  /** Feet stand on `aniNode`. */
+  /**
+   * Feet stand on `aniNode`, and effects that reach the ground on the lower edge of `effectNode`; both are enlarged from there. Below
+   * the fighter are his health, his rage and what lasts.
+   */
   DinosaurFightCell: {
     size: [300, 250],
     controllers: ['hpCtl'],
@@ -99,21 +111,21 @@ export const fight: Record<string, Layout> = {
       crited: jumping('critTips'),
     },
     children: [
-      child('bg_hp', { skin: 'progress' }, [150, 221], [206, 46]),
-      child('reduceProgress', use('DinosaurColosseumProgress_9'), [150, 215], [200, 28]),
+      child('bg_hp', { skin: 'progress' }, [150, 212], [208, 36]),
+      child('reduceProgress', use('DinosaurColosseumProgress_9'), [150, 212], [200, 28]),
       health('progress_yellow', 5, 0),
       health('progress_green', 6, 2),
       health('progress_red', 8, 1),
-      child('progress_power', use('DinosaurColosseumProgress_10'), [150, 234], [168, 15]),
-      from('buffNode', empty, [14, 160], [200, 36]),
-      from('aniNode', empty, [150, 192], corner),
+      child('progress_power', use('DinosaurColosseumProgress_10'), [101, 238], [110, 17]),
+      from('buffNode', empty, [162, 230], [200, 36], { scale: 0.84 }),
+      from('aniNode', empty, feet, corner, { scale: 1.32 }),
       // Below all numbers, which the next blow would otherwise hide.
-      from('effectNode', empty, corner, corner),
-      child('hpValue', white('', 20), [150, 214], [190, 28]),
-      jump('addedValue', '', '#8ff05a', 50),
-      jump('reduceValue', '', '#ff9a86', 50),
-      jump('dogedTips', '闪避', '#9fe3ff', 42),
-      jump('critTips', '暴击', '#ffd34f', 42, 22),
+      child('effectNode', empty, feet, [300, 235], { anchor: low, scale: 1.15 }),
+      child('hpValue', white('', 23), [150, 211], [190, 30]),
+      jump('addedValue', '', '#8ff05a', 62),
+      jump('reduceValue', '', '#ff6a4d', 62),
+      jump('dogedTips', '闪避', '#9fe3ff', 50),
+      jump('critTips', '暴击', '#ffd34f', 50, 20),
     ],
   },
   DinosaurFightResultPanel: {

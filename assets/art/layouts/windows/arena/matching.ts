@@ -11,7 +11,7 @@ const tabs = 64
 
 /** The bar of one of three states of health. */
 const health = (name: string, kind: number, page: number) =>
-  child(name, use(`DinosaurColosseumProgress_${kind}`), [77, 122], [146, 22], { on: { hpCtl: page } })
+  child(name, use(`DinosaurColosseumProgress_${kind}`), [77, 124], [146, 21], { on: { hpCtl: page } })
 
 export const matching: Record<string, Layout> = {
   DinosaurMatchingWin: {
@@ -88,18 +88,19 @@ export const matching: Record<string, Layout> = {
       child('player_level', white('', 24, 'left'), [262, 34], [112, 34]),
     ],
   },
+  /** Its name stands on the stone, so that a long neck has all the room above. */
   DinosaurMatchingDisplayCell: {
     size: [154, 133],
     controllers: ['hpCtl'],
     children: [
-      child('pedestal', { skin: 'arenaStand', colour: 'green' }, [77, 76], [124, 28]),
-      child('aniNode', empty, [77, 74], corner),
-      child('attr', icon('icon_attr_1'), [17, 70], [32, 32]),
-      child('nameAndLevel', words('', 19), [77, 99], [156, 28]),
+      child('pedestal', { skin: 'arenaStand', colour: 'green' }, [77, 92], [130, 32]),
+      child('aniNode', empty, [77, 88], corner, { scale: 1.06 }),
+      child('attr', icon('icon_attr_1'), [16, 80], [32, 32]),
+      child('nameAndLevel', white('', 19), [77, 103], [156, 28]),
       health('hp_progress_1', 1, 0),
       health('hp_progress_2', 2, 2),
       health('hp_progress_3', 4, 1),
-      child('progressValue', white('', 18), [77, 121], [140, 24]),
+      child('progressValue', white('', 17), [77, 123], [140, 24]),
     ],
   },
   /** With a number its name stands at 21, without one at 30. */
