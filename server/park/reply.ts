@@ -1,3 +1,4 @@
+import { stepFor } from '../../assets/tables/tables/tutorial'
 import { BuildingState, isDinosaurModel } from '../../src/model/rules'
 import { eventsReply } from '../events/reply'
 import { datedReply } from '../offers/dated/reply'
@@ -50,7 +51,7 @@ export function parkReply(player: Player, now: number) {
     nianCrateTime: beast.since,
     currentTime: now,
     ...totals(player),
-    freshStep: player.step,
+    freshStep: player.step && stepFor(items, land.length > 0, now),
     rescuebabynum: player.strays,
     expandInfo: land.map((plot) => ({ ...landEntry(plot), canwathcad: plot.speedUps })),
     buidingInfo: entries(items.filter((item) => !isDinosaur(item))),

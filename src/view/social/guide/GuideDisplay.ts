@@ -49,6 +49,11 @@ export class GuideDisplay {
     this.mask.dispose()
   }
 
+  /** Everything is covered. */
+  get isDark(): boolean {
+    return this.mask.parent !== undefined && this.mask.m_hole.width === 1
+  }
+
   showDialog({ title, content, dialog }: GuideVO, mayWiden: boolean): void {
     const panel = this.dialog.m_contentPanel
     const words = text(content)

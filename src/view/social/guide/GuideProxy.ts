@@ -15,12 +15,24 @@ import { GuideDisplay } from './GuideDisplay'
 const StepType = { welcome: 1, dialog: 2 }
 /** Steps that the code knows by number. */
 const Step = { afterHatchery: 17, deselectsAtOnce: 22, deselectsLater: 28, firstOfArena: 200 }
-const frames = { poll: 10, glide: 90, deselect: 100 }
+const frames = { poll: 10, glide: 90, deselect: 100, second: 60 }
+/** Seconds in the dark that no work and no slow reply of the park's tutorial takes. */
+const patience = 15
 
 /** As a target: a tap anywhere on the map. */
 const anyLand = '-1'
 /** The replies that end a step with `waitXHR`. */
 const confirmations: readonly string[] = [NoteName.FINISH_BUILD_BUILDING_OK, NoteName.FINISH_UPGRADE_DINOSAUR_OK, NoteName.EXPAND_LAND_OK]
+/** The requests that they answer, and what is told when one has come to nothing. */
+const finishes: readonly string[] = [NoteName.MAP_FINISH_BUILD, NoteName.FINISH_UPGRADE_DINOSAUR]
+const finishFailures: readonly string[] = [NoteName.FINISH_BUILD_BUILDING_FAIL, NoteName.FINISH_UPGRADE_DINOSAUR_FAIL]
+/** The same for what the tap that ended a step has asked for. */
+const startFailures: readonly string[] = [
+  NoteName.BUY_BUILDING_FAIL,
+  NoteName.UPGRADE_DINOSAUR_FAIL,
+  NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL,
+  NoteName.EXPAND_LAND_FAIL,
+]
 
 const rowOf = (step: number) => GameConfigManager.instance.getGuideConfigByStep(step)
 const isLaidOut = ({ width, height }: UiObject) => width !== stage.width && width !== 1 && height !== 1
@@ -33,13 +45,14 @@ export class GuideProxy extends GameProxy {
   /** None before the start and after the end. */
   step?: GuideVO
   guiding = false
-  private firstStep?: GuideVO
+  private stepBefore?: GuideVO
   private reqClickEmptyLand = false
   private searched: Node = stage
   private root: Component = uiRoot
   private display?: GuideDisplay
   /** What the engine listens to. */
   private target?: UiObject
+  private secondsInDark = 0
 
   /** Where targets are looked for, and what holds dialog and mask. */
   setRoot(searched: Node, root: Component): void {
@@ -52,9 +65,10 @@ export class GuideProxy extends GameProxy {
     this.stop()
     this.facade.setNotifyCallback(this, this.watchNotify)
     this.display = new GuideDisplay(this.root, () => this.skip())
-    this.firstStep = rowOf(rowOf(step)?.rebootStep ?? 0)
     this.guiding = true
-    this.begin(this.firstStep)
+    this.secondsInDark = 0
+    if (step < Step.firstOfArena) clock.frameLoop(frames.second, this, this.watchDark)
+    this.begin(rowOf(rowOf(step)?.rebootStep ?? 0))
   }
 
   /** Ends the run without saving or announcing. */
@@ -64,7 +78,7 @@ export class GuideProxy extends GameProxy {
     clock.clearAll(this)
     this.letGo()
     this.display.dispose()
-    this.display = this.step = undefined
+    this.display = this.step = this.stepBefore = undefined
   }
 
   override onRemove(): void {
@@ -76,11 +90,7 @@ export class GuideProxy extends GameProxy {
   }
 
   preStep(): void {
-    const back = this.step?.preStep
-    if (!back) return
-    this.letGo()
-    this.hideDialog()
-    this.begin(rowOf(back))
+    this.goBack(this.step?.preStep)
   }
 
   hideArrow(): void {
@@ -104,7 +114,8 @@ export class GuideProxy extends GameProxy {
       return
     }
     this.step = step
-    if (step.endBtnMask && step !== this.firstStep) this.display?.resetMask()
+    // Also where a run begins: a window opened by an early tap would lie under the mask.
+    if (step.endBtnMask) this.display?.resetMask()
     if (step.step === Step.deselectsAtOnce) this.deselect()
     if (step.step === Step.deselectsLater) clock.frameOnce(frames.deselect, this, this.deselect)
     if (!step.waitMenu) clock.frameLoop(frames.poll, this, this.checkStart)
@@ -114,6 +125,7 @@ export class GuideProxy extends GameProxy {
     this.letGo()
     this.hideDialog()
     this.hideMask()
+    this.stepBefore = step
     if (step.save) this.sendNotification(NoteName.SAVE_GUIDE_STEP, step.step)
     if (next === undefined) this.facade.removeProxy(this)
     else this.begin(rowOf(next))
@@ -132,7 +144,7 @@ export class GuideProxy extends GameProxy {
 
   /** Nothing that the step was waiting for may act on the next one. */
   private letGo(): void {
-    for (const waiting of [this.checkStart, this.show, this.arm, this.point]) clock.clear(this, waiting)
+    for (const waiting of [this.checkStart, this.show, this.arm, this.point, this.deselect]) clock.clear(this, waiting)
     this.reqClickEmptyLand = false
     this.hideArrow()
     this.target?.node.offAll(this)
@@ -146,13 +158,36 @@ export class GuideProxy extends GameProxy {
   private watchNotify(name: string, body: unknown): void {
     const { step } = this
     if (!step) return
-    if (name === NoteName.MAP_FINISH_BUILD) {
-      if ((body as number[])[0] === Model.hatchingCentre) this.leave(step, Math.max(step.nextStep, Step.afterHatchery))
+    if (name === NoteName.MAP_FINISH_BUILD && (body as number[])[0] === Model.hatchingCentre)
+      this.leave(step, Math.max(step.nextStep, Step.afterHatchery))
+    else if (finishes.includes(name)) {
+      // A second tap would ask again.
+      if (step.waitXHR) this.display?.resetMask()
     } else if (name === NoteName.MAP_SELECT_BUILDING) {
       if (this.reqClickEmptyLand) this.nextStep()
     } else if (name === NoteName.BUTTON_CHANGED_SHOW_TV) {
       if (step.waitMenu) this.checkStart()
     } else if (name === NoteName.GUIDE_CLICK_EMPTY_IN_VIEW || (step.waitXHR && confirmations.includes(name))) this.nextStep()
+    else if (finishFailures.includes(name)) this.goBack(step.rebootStep)
+    else if (startFailures.includes(name)) this.goBack(this.stepBefore?.rebootStep)
+  }
+
+  private goBack(step?: number): void {
+    if (!step) return
+    this.letGo()
+    this.hideDialog()
+    this.begin(rowOf(step))
+  }
+
+  /**
+   * When there is nothing to tap for long, as after an egg has hatched by itself while the player was away, the park is loaded again:
+   * with it comes the step that fits it.
+   */
+  private watchDark(): void {
+    this.secondsInDark = this.display?.isDark ? this.secondsInDark + 1 : 0
+    if (this.secondsInDark <= patience) return
+    this.stop()
+    this.sendNotification(NoteName.BACK_HOME)
   }
 
   // Within a step

@@ -1,13 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
 import { windows } from '../../../core/windows'
-import { stage } from '../../../engine'
+import { clock, type Point, stage } from '../../../engine'
 import { BuildingState } from '../../../model/rules'
 import { find, startGame, words } from '../../../testing/game'
-import { screen, screens } from '../../../testing/home'
+import { items, screen, screens } from '../../../testing/home'
 import { pointOf } from '../../../testing/screen'
-import { forest, tapItem } from '../../../testing/tiles'
-import { awaitTarget, followStep, followUntil, guideStep } from '../../../testing/tutorial'
+import { awaitTarget, followStep, followUntil, guideStep, shownSpot } from '../../../testing/tutorial'
 
 const game = await startGame({ park: 'new' })
 beforeEach(() => game.restart('new'))
@@ -69,112 +68,149 @@ test(
   long,
 )
 
-/** One step only tells the player to choose some trees. */
-async function chooseTrees(): Promise<void> {
-  if (guideStep() === 32) await tapItem(game, forest(23))
+/** What each step asks of the server. */
+const asked: Record<number, string> = {
+  5: '/building/buy',
+  6: '/building/finish',
+  7: '/dinosaur/upgrade',
+  8: '/dinosaur/finish',
+  9: '/dinosaur/upgrade',
+  10: '/dinosaur/finish',
+  13: '/building/buy',
+  16: '/building/finish',
+  18: '/dinosaur/upgrade',
+  19: '/dinosaur/diamondfinish',
+  25: '/building/buy',
+  26: '/building/finish',
+  27: '/building/collect',
+  31: '/map/buy',
+  29: '/user/freshStep',
 }
+
+type Tap = (spot: Point, step: number, isFirst: boolean) => Promise<unknown>
+
+/** Plays to the end as one who only looks for the arrow, also across a reload. */
+async function followArrow(tap: Tap = (spot) => game.tap(spot)): Promise<void> {
+  const seen = new Set<number>()
+  const isOver = () => game.heard(NoteName.GUIDE_FINISHED).length > 0
+  for (let taps = 0; !isOver(); taps++) {
+    expect(taps, `stuck at step ${guideStep()}`).toBeLessThan(150)
+    await game.until(() => shownSpot() || isOver(), 40_000)
+    await awaitTarget(game)
+    const [step, spot] = [guideStep(), shownSpot()]
+    if (!spot) continue
+    const isFirst = !seen.has(step)
+    seen.add(step)
+    await tap(spot, step, isFirst)
+  }
+}
+
+test.each<[string, (path: string) => unknown]>([
+  ['is refused', (path) => game.answerNext(path, { ret: 9999 })],
+  ["doesn't reach the server", (path) => game.answerNext(path, new Error('no network'))],
+  ['gets no reply', (path) => game.loseReply(path)],
+])(
+  'nobody is stuck when each request once %s',
+  async (_, spoil) => {
+    await followArrow((spot, step, isFirst) => {
+      if (isFirst && asked[step]) spoil(asked[step])
+      return game.tap(spot)
+    })
+    await expectPark(BuildingState.hatchDone, BuildingState.built)
+    const paths = Object.values(asked)
+    const goesOn = ['/building/collect', '/user/freshStep']
+    for (const path of paths)
+      expect(game.asked(path).length, path).toBe(goesOn.includes(path) ? 1 : 2 * paths.filter((one) => one === path).length)
+    // Of the end itself the server may not know yet: then the last words come once more.
+    await game.reload()
+    await followUntil(game)
+    await expectOver()
+  },
+  long,
+)
 
 test(
-  'after a reload at any step, an hour later, the arrow leads on',
+  'quick taps and slow replies lead on, too',
   async () => {
-    const seen = new Set<number>()
-    while (guideStep()) {
-      await chooseTrees()
-      await awaitTarget(game)
-      if (seen.has(guideStep())) await followStep(game)
-      else {
-        seen.add(guideStep())
-        await game.reload(3_600_000)
-      }
-    }
+    await followArrow(async (spot, step) => {
+      const arrive = asked[step] ? game.holdReply(asked[step]) : () => {}
+      for (let i = 0; i < 10; i++) await game.tap(shownSpot() ?? spot, 350)
+      arrive()
+    })
     await expectOver()
-    expect([...seen]).toEqual(expect.arrayContaining([101, 103, 104, 105, 106, 15, 32]))
-    // The baby and the hut wait with their tips: the way doesn't need them.
-    await expectPark(BuildingState.hatching, BuildingState.building)
-    expect(refused()).toEqual([])
+    await expectPark(BuildingState.hatchDone, BuildingState.built)
   },
   long,
 )
+
+test(
+  'an egg that has hatched while the player was away is no dead end',
+  async () => {
+    await followUntil(game, 19)
+    await awaitTarget(game)
+    clock.now += 3_600_000
+    await followArrow()
+    await expectOver()
+    await expectPark(BuildingState.hatchDone, BuildingState.built)
+  },
+  long,
+)
+
+const first = (state = BuildingState.built) => ({ model: 40001, x: 46, y: 54, state })
+const centre = { model: 20012, x: 42, y: 51 }
+const sitting = { model: 40002, state: BuildingState.hatching }
 
 test.each([
-  [7, 102],
-  [9, 103],
-  [11, 105],
-  [20, 22],
-  [31, 32],
-  [28, 29],
+  ['another dinosaur', items(40002), [40001, 20012, 20001]],
+  ['its hatching centre early', items(first(), centre), [20001]],
+  ['another egg in the hatching centre', items(first(BuildingState.eggBuilt), centre, sitting), [20001]],
+  ['its hut before the baby', items(first(), 20001), []],
 ])(
-  'a reload at step %i, which that run passes by, goes on at %i',
-  async (step, resumed) => {
-    await followUntil(game, step)
-    await game.reload()
-    expect(guideStep()).toBe(resumed)
-    await chooseTrees()
-    await followUntil(game)
+  'a park with %s has an end, too',
+  async (_, own, added) => {
+    const egg = own.find(({ state }) => state === BuildingState.hatching)
+    const place = { unlocked: own.some(({ model }) => model === centre.model), dinosaur: egg?.model ?? 0, until: 0 }
+    await game.restart('new', { items: own, lastId: own.length, hatching: [place] })
+    await followArrow()
     await expectOver()
-    expect(refused()).toEqual([])
+    expect((await game.saved()).items.map(({ model }) => model)).toEqual([...own.map(({ model }) => model), ...added])
   },
   long,
 )
 
-const taps = async (...names: string[]) => {
-  for (const name of names) await game.tap(name)
-}
-const reloadAnd = (makeUp?: () => Promise<void>) => async () => {
-  await game.reload()
-  await makeUp?.()
-}
-const grow = (button: string) => async () => {
-  await followStep(game)
-  await game.play(1500)
-  await game.tap(button, 6000)
-  await tapItem(game, 40001)
-}
-const buyHatchery = async () => {
-  await tapItem(game, 40001)
-  await taps('upgrade_hatcherBtn', 'item0', 'certainBtn')
-  await game.play(3000)
+/** Taps all over the screen until the park is there. */
+async function reloadImpatiently(away: number): Promise<void> {
+  const finger = {}
+  let taps = 0
+  const tap = () => {
+    taps++
+    const [x, y] = [(taps * 397) % stage.width, (taps * 211) % stage.height]
+    stage.touches.down(x, y)
+    stage.touches.up(x, y)
+  }
+  clock.frameLoop(7, finger, tap)
+  await game.reload(away)
+  clock.clearAll(finger)
 }
 
-/** The step, its request, and what the player does about the failure; without that he just follows the arrow. */
-type Mishap = [step: number, path: string, remedy?: () => Promise<void>]
-const runs: Record<string, Mishap[]> = {
-  'purchases and starts': [
-    [5, '/building/buy', reloadAnd(() => taps('dinosaur', 'dino_normal', 'item0', 'certainBtn'))],
-    [7, '/dinosaur/upgrade', reloadAnd(grow('upgrade_buildNestBtn'))],
-    [104, '/dinosaur/upgrade', reloadAnd(grow('upgrade_layEggBtn'))],
-    [13, '/building/buy', reloadAnd(buyHatchery)],
-    [18, '/dinosaur/upgrade', reloadAnd()],
-    [25, '/building/buy', reloadAnd()],
-    [31, '/map/buy'],
-  ],
-  'finishes and saves': [
-    [5, '/user/freshStep'],
-    [6, '/building/finish'],
-    [8, '/dinosaur/finish'],
-    [10, '/dinosaur/finish'],
-    [16, '/building/finish', reloadAnd()],
-    [19, '/dinosaur/diamondfinish', () => game.tap('hatchNowBtn')],
-    [26, '/building/finish'],
-    [27, '/building/collect'],
-    [29, '/user/freshStep', reloadAnd()],
-  ],
-}
-
-test.each(Object.keys(runs))(
-  'nobody is stuck when %s fail',
-  async (run) => {
-    for (const [step, path, remedy] of runs[run]) {
-      await followUntil(game, step)
-      expect(guideStep()).toBe(step)
-      game.answerNext(path, new Error('no network'))
-      await followStep(game)
-      await game.play(1500)
-      await remedy?.()
-    }
-    await followUntil(game)
+test.each([
+  ['at once', 0],
+  ['an hour later', 3_600_000],
+])(
+  'after a reload before each tap, and before the answer to each, %s, the arrow leads on',
+  async (_, away) => {
+    const reloaded = new Set<number>()
+    await followArrow(async (spot, step, isFirst) => {
+      if (isFirst) return reloadImpatiently(away)
+      if (reloaded.has(step)) return game.tap(spot)
+      reloaded.add(step)
+      if (asked[step]) game.holdReply(asked[step])
+      await game.tap(spot, 50)
+      return reloadImpatiently(away)
+    })
     await expectOver()
-    expect(game.requests.filter(({ reply }) => !reply).map(({ path }) => path)).toEqual(runs[run].map(([, path]) => path))
+    // The hut waits with its tick: the way doesn't need it.
+    await expectPark(BuildingState.hatchDone, BuildingState.building)
   },
   long,
 )
