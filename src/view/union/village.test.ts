@@ -15,7 +15,7 @@ import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { UnionManager } from '../../model/UnionManager'
 import { VisitFrom } from '../../model/vo'
 import { find, startGame, words } from '../../testing/game'
-import { layOut, lifted } from '../../testing/placing'
+import { layOut, lifted, mode, offer } from '../../testing/placing'
 import { cellOf, enter, expectPark, type Shop } from '../../testing/shops'
 import { item, tapItem } from '../../testing/tiles'
 import {
@@ -33,6 +33,7 @@ import {
 } from '../../testing/union'
 import { said, topKind, topUi } from '../../testing/windows'
 import type { UI_AppointmentWin, UI_boardItem, UI_listItem, UI_ManagerListItem, UI_UnionItem } from '../../ui'
+import { SceneState } from '../home/modes'
 import { progressOf } from './contest/activityHall'
 
 const game = await startGame()
@@ -89,6 +90,25 @@ describe('getting in and out', () => {
     await goHome(game)
     expect([tribe.isUnion, Facade.instance.hasCommand(NoteName.UNION_LIKE_OK)]).toEqual([false, false])
     expectPark(game)
+  })
+
+  test('a late list of tribes comes once, and not over a placing', async () => {
+    await beFree(game)
+    const arrive = game.holdReply('/guild/recommend')
+    await game.tap('union', 300)
+    await game.tap('union', 300)
+    arrive()
+    await game.play(1200)
+    expect([windows.getViewSize(), topKind()]).toEqual([1, 'unionListWin'])
+    await game.tap('CreateOrJoinUnionWin/closeBtn', 2600)
+
+    const arriveLate = game.holdReply('/guild/recommend')
+    await game.tap('union', 300)
+    await offer(game, 30001)
+    arriveLate()
+    await game.play(1200)
+    expect([windows.getViewSize(), mode(game)]).toEqual([0, SceneState.EditingMode])
+    await game.tap('cancelBtn')
   })
 
   test('founding is checked, and two taps found one tribe', async () => {

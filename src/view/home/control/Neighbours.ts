@@ -7,7 +7,7 @@ import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
 import { alertFriendRefusal } from '../../social/friends/refusals'
 import { ButtonCallbackEvent } from '../events'
-import { ButtonOperationEvent } from '../modes'
+import { ButtonOperationEvent, SceneState } from '../modes'
 import { Duty } from './Duty'
 
 /** Tribes are asked for by the home screen's button, not by a search. */
@@ -23,8 +23,9 @@ function alert(title: string, words?: string): void {
 export class Neighbours extends Duty {
   override answers(): Answers {
     return {
-      [NoteName.REQUEST_UNION_INFO]: ([, entry]: [unknown, unknown]) => entry === onTheWayIn && this.popUp(ViewType.unionListWin),
-      [NoteName.REQUEST_UNION_INFO_SUC]: () => this.send(NoteName.ENTER_UNION),
+      [NoteName.REQUEST_UNION_INFO]: ([, entry]: [unknown, unknown]) =>
+        entry === onTheWayIn && this.isWaiting && this.popUp(ViewType.unionListWin),
+      [NoteName.REQUEST_UNION_INFO_SUC]: () => (this.isWaiting || this.isChoosing) && this.send(NoteName.ENTER_UNION),
       [NoteName.CREATE_UNION_FAIL]: ({ type }: { type: number }) => alert('创建公会错误', tribeRefusals[type]),
       [NoteName.ADD_FRIEND_ERROR]: alertFriendRefusal,
       [NoteName.DELETE_FRIEND_OK]: this.friendDeleted,
@@ -42,6 +43,17 @@ export class Neighbours extends Duty {
       [ButtonCallbackEvent.AddFriend]: () => this.send(NoteName.ADD_FRIEND, this.player.store.InvitedId_visited),
       [ButtonCallbackEvent.deleteFriend]: this.deleteFriend,
     }
+  }
+
+  /** A late reply finds the player at something else, and that of a second tap finds the list open. */
+  private get isWaiting(): boolean {
+    const modes = [SceneState.NormalMode, SceneState.SelectedMode]
+    return !this.view.inOthersHome && !windows.getTop() && modes.includes(this.view.getCurFSMStatus())
+  }
+
+  /** Whoever is let in at once comes from the list. */
+  private get isChoosing(): boolean {
+    return [ViewType.unionListWin, ViewType.lookUnionInfo].includes(windows.getTop()?.type as ViewType)
   }
 
   private openSocialWindow(): void {
