@@ -1,4 +1,7 @@
-import { make, show } from './notice'
+import { make, show, tell } from './notice'
+
+/** ms between two reports of one order. */
+const pause = 1500
 
 /** The editions spell the product's field differently. */
 interface Order {
@@ -22,12 +25,16 @@ export async function pay(text: string) {
   return (await report(order)) ? { RESULT: true } : failure(-1, '系统失败')
 }
 
+/** Whether the server delivers it. On a bad line it goes on asking, since the order may have arrived. */
 async function report({ sid, paymentId, productId, productID, price }: Order): Promise<boolean> {
   const body = `sid=${sid}&orderid=${paymentId}&productid=${productId ?? productID}&price=${price}`
-  try {
-    const reply = await fetch('/DinosaurServerFree/payment/report', { method: 'POST', body })
-    return JSON.parse(await reply.text()).ret === 0
-  } catch {
-    return false
+  for (;;) {
+    try {
+      const reply = await fetch('/DinosaurServerFree/payment/report', { method: 'POST', body })
+      return JSON.parse(await reply.text()).ret === 0
+    } catch {
+      tell('网络不好，订单还在确认…')
+      await new Promise((done) => setTimeout(done, pause))
+    }
   }
 }

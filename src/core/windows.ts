@@ -1,4 +1,4 @@
-import type { ViewType } from './ViewType'
+import { ViewType } from './ViewType'
 
 /** Kinds of floating tips. `rechargeError`, `other` and `moonCake` show the caller's text. */
 export enum AlertErrorType {
@@ -42,6 +42,9 @@ export let windows: Windows = missing
 export const fillWindows = (manager = missing) => {
   windows = manager
 }
+
+/** Late news neither closes nor covers a fight: it would end without its result. */
+export const isFighting = () => windows.getTop()?.type === ViewType.dinosaurFightWin
 
 /** A floating tip with the caller's own words. */
 export const showTip = (words: string, ms?: number) => windows.showNetErrorTips(AlertErrorType.other, words, ms)

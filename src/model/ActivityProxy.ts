@@ -44,15 +44,14 @@ export class ActivityProxy extends GameProxy {
     if (bundle) this.offerBundle(bundle)
   }
 
-  /** Makes it the player's offer, and tells whether it did: not while the last one is too recent. */
-  offerBundle(bundle: TimeLimitedBundleConfigVO): boolean {
+  /** Makes it the player's offer, unless the last one is too recent. */
+  offerBundle(bundle: TimeLimitedBundleConfigVO): void {
     const last = PlayerManager.instance.timeLimitedBundle
     const now = serverTime()
-    if (last?.id && !last.isBuy && now <= last.openTimeStamp + 1000 * (bundle.lastTime + bundle.intervalTime)) return false
+    if (last?.id && !last.isBuy && now <= last.openTimeStamp + 1000 * (bundle.lastTime + bundle.intervalTime)) return
     this.facade.retrieveProxy(ProxyName.PLAYER_PROXY).updateTimeLimitedBundleInfo(bundle.id, now, false)
     this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).saveTimeLimitedBundleInfo(bundle.id, now)
     this.sendNotification(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_SHOW, true)
-    return true
   }
 
   randomTimeLimitedBundle(kind: number, money: number, level: number): TimeLimitedBundleConfigVO | undefined {

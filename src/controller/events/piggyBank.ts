@@ -1,5 +1,4 @@
 import type { CommandRow, Notification } from '../../core/facade'
-import { MediatorName } from '../../core/MediatorName'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
@@ -11,8 +10,6 @@ import { applyTaskProgress } from '../taskProgress'
 
 class OpenPiggyBankWindowCmd extends ParkCommand {
   execute(): void {
-    // The game comes to the front again after the bank's own video, too.
-    if (this.facade.retrieveMediator(MediatorName.ActivityPiggyBankWinMediator) && windows.getViewSize()) return
     this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
     windows.openWindow(ViewType.piggyBankWin, false, this.player.getPiggyBankInfo())
   }

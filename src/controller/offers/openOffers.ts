@@ -1,4 +1,4 @@
-import { type CommandRow, type Notification, SimpleCommand } from '../../core/facade'
+import { type CommandRow, SimpleCommand } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
@@ -11,14 +11,8 @@ class OpenOneRechargeWinCmd extends SimpleCommand {
   }
 }
 
-/** An offer that a reply has brought about waits until that reply has been dealt with. */
 class OpenTimeLimitedBundleWinCmd extends SimpleCommand {
-  execute({ body: isAutomatic }: Notification<boolean>): void {
-    if (isAutomatic) clock.delay(10, () => this.open())
-    else this.open()
-  }
-
-  private open(): void {
+  execute(): void {
     this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
     windows.openWindow(ViewType.timeLimitedBundleWin, false)
   }

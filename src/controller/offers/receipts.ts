@@ -1,7 +1,7 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
-import { windows } from '../../core/windows'
+import { isFighting, showTip, windows } from '../../core/windows'
 import { GameConfigManager } from '../../model/config'
 import { BundleType } from '../../model/rules'
 import { ParkCommand } from '../ParkCommand'
@@ -22,8 +22,12 @@ export abstract class ReceiptCmd extends ParkCommand {
 
   /** The reply may come long after the offer's window has been closed. */
   protected announce(words: string, then = () => this.backToPark()): void {
-    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-    windows.openWindow(ViewType.alertWin, false, '购买成功', words, then)
+    const title = '购买成功'
+    if (isFighting()) showTip(`${title}，${words.replace('\n', '，')}`)
+    else {
+      this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+      windows.openWindow(ViewType.alertWin, false, title, words, then)
+    }
   }
 
   protected backToPark(): void {
@@ -34,7 +38,7 @@ export abstract class ReceiptCmd extends ParkCommand {
 
 class RechargeDiamondOKCmd extends ReceiptCmd {
   execute({ body: [receipt, id] }: Notification<[Receipt, number]>): void {
-    windows.disposeAll()
+    if (!isFighting()) windows.disposeAll()
     this.unlock(receipt)
     applyTaskProgress(receipt.changeTaskInfo, { chain: false })
     this.player.updateRechargeInfo(id, false)
@@ -53,7 +57,7 @@ class RechargeDiamondOKCmd extends ReceiptCmd {
 class RechargeGiftBoxOKCmd extends ReceiptCmd {
   execute({ body: [receipt, id] }: Notification<[Receipt & { giftBuyId: number; giftBuyStatus: number }, number]>): void {
     const { giftBuyId, giftBuyStatus, addDiamond, addGold } = receipt
-    windows.disposeAll()
+    if (!isFighting()) windows.disposeAll()
     Object.assign(this.store, { giftBuyId, giftBuyStatus })
     this.unlock(receipt)
     const box = GameConfigManager.instance.getGiftBoxInfoById(id)

@@ -2,14 +2,18 @@ import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
 import { noOrder } from '../../model/rules'
 import { NetCommand } from '../NetCommand'
-import { awaited, both, type Operations, paid, placed, placing, type ReplyRules, replied, request, tapped, withFields } from './rows'
+import type { Fields } from '../requestBody'
+import { both, type Operations, paid, placed, placing, type ReplyRules, replied, request, tapped, withFields } from './rows'
+
+/** By a tap, which can be repeated when the line was bad. */
+const ask = (to: string, fail?: string, fields?: Fields, extra?: unknown) => request(to, fail, fields, extra, tapped)
 
 export const offerOperations = {
   // Baby-dinosaur release
   /** The baby dinosaur that can be released. */
   askForNewFreeDinoBabyInfo: () => request(NetCommand.AskForNewViriRudurezeInfo, NoteName.ACTIVITY_ASK_FOR_NEW_FREE_DINO_INFO_FAIL),
-  refreshFreeDinoBaby: () => request(NetCommand.RefreshViriRudureze, NoteName.ACTIVITY_REFRESH_FREE_DINO_FAIL),
-  freeDino: () => request(NetCommand.ViriRudureze, NoteName.ACTIVITY_FREE_DINO_FAIL),
+  refreshFreeDinoBaby: () => ask(NetCommand.RefreshViriRudureze, NoteName.ACTIVITY_REFRESH_FREE_DINO_FAIL),
+  freeDino: () => ask(NetCommand.ViriRudureze, NoteName.ACTIVITY_FREE_DINO_FAIL),
 
   // Paid purchases, once the host has reported the payment
   wxRecharge: (id: number, orderid: string) => request(NetCommand.WXCharge, NoteName.RECHARGE_DIAMOND_FAIL, { id, orderid }, id, paid),
@@ -31,11 +35,11 @@ export const offerOperations = {
     ),
 
   // Month card and trial month card
-  requestMonthCardData: () => request(NetCommand.RequestMonthCardData, undefined, {}),
-  getMonthCardDiamond: () => request(NetCommand.MonthCardDiamondCollect, undefined, {}, undefined, { missed: true }),
-  requestMonthCardExpInf: () => request(NetCommand.RequestMonthCardExpData, NoteName.REQUEST_MONTH_CARD_EXP_DATA_FAIL),
+  requestMonthCardData: () => ask(NetCommand.RequestMonthCardData, undefined, {}),
+  getMonthCardDiamond: () => ask(NetCommand.MonthCardDiamondCollect, undefined, {}),
+  requestMonthCardExpInf: () => ask(NetCommand.RequestMonthCardExpData, NoteName.REQUEST_MONTH_CARD_EXP_DATA_FAIL),
   /** Each video counts towards the trial card. */
-  monthCardExpWatchAD: () => request(NetCommand.MonthCardExpWatchAD, NoteName.REQUEST_MONTH_CARD_EXP_AD_FAIL),
+  monthCardExpWatchAD: () => ask(NetCommand.MonthCardExpWatchAD, NoteName.REQUEST_MONTH_CARD_EXP_AD_FAIL),
 
   // Awards that are placed on the map
   /** From a gift box. */
@@ -57,23 +61,23 @@ export const offerOperations = {
   // Daily, free and launch rewards, invitations and dinosaur gifts
   /** Doubled after a video. */
   dailySignGetAward: (isDouble: boolean, award = 1) =>
-    request(NetCommand.DailySign, NoteName.DAILY_SIGN_GET_AWARD_FAIL, { isDouble }, [isDouble, award]),
+    ask(NetCommand.DailySign, NoteName.DAILY_SIGN_GET_AWARD_FAIL, { isDouble }, [isDouble, award]),
   /** Some places that the game is launched from earn an award. */
   enterAwardScene: (id = 1) => request(NetCommand.EnterGameFromAwardScene, NoteName.ACTIVITY_ENTER_GAME_FROM_MY_GAME_FAIL, { id }),
   getAwardForEnterScene: (id = 1) => request(NetCommand.GetSceneAward, NoteName.ACTIVITY_ENTER_GAME_FORM_MY_GAME_GET_AWARD_FAIL, { id }),
-  getAwardForRandomDiamond: () => request(NetCommand.RandomDiamondGetAward, NoteName.RANDOM_DIAMOND_GET_AWARD_FAIL),
+  getAwardForRandomDiamond: () => ask(NetCommand.RandomDiamondGetAward, NoteName.RANDOM_DIAMOND_GET_AWARD_FAIL),
   /** After a video. */
-  getFreeDiamond: () => request(NetCommand.FreeDiamond),
+  getFreeDiamond: () => ask(NetCommand.FreeDiamond),
   getCustomerServiceReward: () => request(NetCommand.GetAwardOfWxCustomerService, NoteName.CUSTOMER_SERVICE_GET_AWARD_FAIL),
   getCustomerServiceRewardAgain: () => request(NetCommand.GetAwardOfWxCustomerServiceAgain, NoteName.CUSTOMER_SERVICE_GET_AWARD_AGAIN_FAIL),
   askForDailyInviteData: () => request(NetCommand.GetDailyInviteInfo, NoteName.ACTIVITY_ASK_FOR_DAILY_INVITE_DATA_FAIL),
-  getDailyInviteAward: (id: number) => request(NetCommand.GetDailyInviteAward, NoteName.ACTIVITY_GET_DAILY_INVITE_AWARD_FAIL, { id }, id),
+  getDailyInviteAward: (id: number) => ask(NetCommand.GetDailyInviteAward, NoteName.ACTIVITY_GET_DAILY_INVITE_AWARD_FAIL, { id }, id),
   /** The type is 1 for a gift and 2 for a red envelope. */
   createDinosaurGift: (id: number, type: number) =>
     withFields(request(NetCommand.CreateDinosaurGift, NoteName.DINOSAUR_EXTRA_OUTPUT_CREATE_FAIL, { id, type })),
   /** Takes it, or lets it go. */
   getAwardOfDinosaurGift: (id: number, succ: boolean) =>
-    request(NetCommand.GetDinosaurGiftAward, NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD_FAIL, { id, succ }, id),
+    ask(NetCommand.GetDinosaurGiftAward, NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD_FAIL, { id, succ }, id),
 
   // Bundle, recharge bonus and festival monster
   /** The offer has been opened. */
@@ -81,40 +85,43 @@ export const offerOperations = {
     request(NetCommand.TimeLimitedBundleSave, NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_SAVE_FAIL, { id, starttime }),
   fiveRechargeActGetInfo: () => request(NetCommand.FiveRechargeActivityGetInfo, NoteName.ACTIVITY_FIVE_RECHARGE_GET_INFO_FAIL),
   fiveRechargeActGetAward: (activityId: number, rewardId: number) =>
-    withFields(request(NetCommand.FiveRechargeActivityGetAward, NoteName.ACTIVITY_FIVE_RECHARGE_GET_AWARD_FAIL, { activityId, rewardId })),
+    withFields(ask(NetCommand.FiveRechargeActivityGetAward, NoteName.ACTIVITY_FIVE_RECHARGE_GET_AWARD_FAIL, { activityId, rewardId })),
   /** The new-year beast. */
   createNian: () => request(NetCommand.NianCreate, NoteName.ACTIVITY_NIAN_CREATE_FAIL),
-  clickNian: () => request(NetCommand.NianClick, NoteName.ACTIVITY_NIAN_CLICK_FAIL, undefined, undefined, tapped),
+  clickNian: () => ask(NetCommand.NianClick, NoteName.ACTIVITY_NIAN_CLICK_FAIL),
 
   // Red envelopes, piggy bank, moon-cake festival and lucky cat
   getRedBagInfo: () => request(NetCommand.RedBagOfGetInfo, NoteName.RED_BAG_GET_INFO_FAIL),
-  openRedBag: (type: number) => request(NetCommand.RedBagOfOpen, NoteName.RED_BAG_OPEN_FAIL, { type }, type),
-  getRedBagReward: (type: number) => request(NetCommand.RedBagOfGetAward, NoteName.RED_BAG_GET_REWARD_FAIL, { type }, type),
+  openRedBag: (type: number) => ask(NetCommand.RedBagOfOpen, NoteName.RED_BAG_OPEN_FAIL, { type }, type),
+  getRedBagReward: (type: number) => ask(NetCommand.RedBagOfGetAward, NoteName.RED_BAG_GET_REWARD_FAIL, { type }, type),
   /** What is newer than the entries already here. */
   flushRedBagList: (maxAdId: number, maxRechargeId: number) =>
     request(NetCommand.RedBagOfFreshList, NoteName.RED_BAG_FRESH_LIST_FAIL, { maxAdId, maxRechargeId }),
   getPiggyBankInfo: () => request(NetCommand.PiggyBankOfGetInfo, NoteName.ACTIVITY_PIGGY_BANK_GET_INFO_FAIL),
   /** The type is 1 for coins and 2 for diamonds; the order is '-1' after a video. */
   getPiggyBankReward: (type: number, orderId: string) =>
-    request(NetCommand.PiggyBankOfGetReward, NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD_FAIL, { type, orderId }, type, {
-      insists: orderId !== noOrder,
-    }),
+    request(
+      NetCommand.PiggyBankOfGetReward,
+      NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD_FAIL,
+      { type, orderId },
+      type,
+      orderId === noOrder ? tapped : paid,
+    ),
   midAutumnFestivalGetInfo: () => request(NetCommand.MidAutumnFestival_GetInfo, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_GETINFO_FAIL),
   midAutumnFestivalPurchaseMoonCake: (num: number) =>
-    request(NetCommand.MidAutumnFestival_Buy, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_FAIL, { num }),
+    ask(NetCommand.MidAutumnFestival_Buy, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_FAIL, { num }),
   midAutumnFestivalExchange: (exchangeId: number) =>
-    request(NetCommand.MidAutumnFestival_Exchange, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_FAIL, { exchangeId }),
+    ask(NetCommand.MidAutumnFestival_Exchange, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_FAIL, { exchangeId }),
   midAutumnFestivalExchangeDinosaur: (exchangeId: number, x: number, y: number, orientation: number, timestamp: number) =>
-    request(
-      NetCommand.MidAutumnFestival_Exchange_Dinosaur,
-      NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_DINOSAUR_FAIL,
-      { exchangeId, x, y, orientation, timestamp },
-      undefined,
-      { ...awaited, missed: true },
-    ),
+    ask(NetCommand.MidAutumnFestival_Exchange_Dinosaur, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_DINOSAUR_FAIL, {
+      exchangeId,
+      x,
+      y,
+      orientation,
+      timestamp,
+    }),
   luckCatGetCurActId: () => request(NetCommand.LuckCatGetId, NoteName.ACTIVITY_LUCK_CAT_GET_ID_FAIL),
-  luckCatPlay: () =>
-    request(NetCommand.LuckCatPlay, NoteName.ACTIVITY_LUCK_CAT_PLAY_FAIL, undefined, undefined, { ...awaited, missed: true }),
+  luckCatPlay: () => ask(NetCommand.LuckCatPlay, NoteName.ACTIVITY_LUCK_CAT_PLAY_FAIL),
   /** What is newer than the entries already here. */
   luckCatRefreshList: (maxId: number) => request(NetCommand.LuckCatGetList, NoteName.ACTIVITY_LUCK_CAT_REFRESH_LIST_FAIL, { maxId }),
 } satisfies Operations

@@ -16,7 +16,7 @@ import { enterArena } from '../../testing/arena'
 import { find, startGame, words } from '../../testing/game'
 import { canTouch, screen, screens } from '../../testing/home'
 import { switchOffers } from '../../testing/offers'
-import { fieldsAsked, minutes, tapItem, tipsOf, watchFlights } from '../../testing/tiles'
+import { fieldsAsked, minutes, tapItem, tipsOf, visit, watchFlights } from '../../testing/tiles'
 import { fromDrawer, openChest, openCoinBonus, openGift, openPiggyBank, openRelease, raptor, young } from '../../testing/tours/events'
 import { topKind } from '../../testing/windows'
 import { QRCode } from '../common/QRCode'
@@ -46,7 +46,7 @@ describe('every day', () => {
   test('news, sign-in and a full piggy bank open one after the other, once, and leave the park behind', async () => {
     game.seesDailyWindows = true
     store.piggyBankAutoShowWhenLogin = false
-    await begin(bank(2000, 0))
+    await begin(bank(1000, 0))
     expect([topKind(), screen()]).toEqual(['activityAnnouncementWin', screens.window])
     expect(words().join()).toContain('每天来签到')
     await game.tap('system_tap')
@@ -134,27 +134,53 @@ describe('every day', () => {
 })
 
 test('only a full pig can be emptied; a lost claim can be made again, and it runs empty', async () => {
-  await begin(bank(1999, 20))
+  await begin(bank(999, 10))
   await openPiggyBank(game)
-  expect(words()).toEqual(expect.arrayContaining(['1999/2000', '未存满', '20/20', '砸开']))
+  expect(words()).toEqual(expect.arrayContaining(['999/1000', '未存满', '10/10', '砸开']))
   expect([find('coinBtn')?.enabled, find('gemBtn/price')]).toEqual([false, undefined])
   game.answerNext('/activity/piggybank/reward', new Error('lost'))
   await game.tap('gemBtn')
-  game.send(NoteName.OPEN_PIGGY_BANK_WINDOW)
+  // The game comes to the front again after each video.
+  game.send(NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT)
   await game.tap('gemBtn', 400)
-  expect(words()).toContain('恭喜获得钻石X20')
+  expect(words()).toContain('恭喜获得钻石X10')
   await game.play(1000)
-  expect([store.diamond, words(find('gemProgressValue')), find('gemBtn')?.enabled]).toEqual([20, ['0/20'], false])
+  expect([store.diamond, words(find('gemProgressValue')), find('gemBtn')?.enabled]).toEqual([10, ['0/10'], false])
   expect(PopupManager.instance.getViewSize()).toBe(1)
 })
 
-test('a full piggy bank opens when the game comes to the front, but not over a tutorial', async () => {
-  const topInFront = async (arenaTaught: boolean) => {
-    await enterArena(game, { arenaTaught, events: { ...blankEvents(), ...bank(2000, 0) } })
+test('a bank that ends in its open window gives way to the next one, and one that is full can still be emptied', async () => {
+  const openLast = async (coins: number) => {
+    await begin({ bank: { id: 1, until: clock.now + 8000, coins, diamonds: 0 } })
+    await openPiggyBank(game)
+    await game.play(9000)
+  }
+  await openLast(999)
+  expect(words()).toEqual(expect.arrayContaining(['0/1000', expect.stringMatching(/活动剩余时间:23:59/)]))
+  await openLast(1000)
+  await game.tap('coinBtn')
+  expect(store.coin).toBe(1000)
+})
+
+test('a full piggy bank opens when the game comes to the front, over nothing but the own park', async () => {
+  const topInFront = () => {
     game.send(NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT)
     return topKind()
   }
-  expect([await topInFront(false), await topInFront(true)]).toEqual(['dinosaurMatchingWin', 'piggyBankWin'])
+  const full = { events: { ...blankEvents(), ...bank(1000, 0) } }
+  await enterArena(game, full)
+  expect(topInFront()).toBe('dinosaurMatchingWin')
+  await game.restart('started', { ...young, ...full })
+  game.send(NoteName.MAP_SELECT_BUILDING, [raptor, -1])
+  await game.play(1000)
+  await game.tap('editBtn')
+  expect([screen(), topInFront()]).toEqual([screens.editing, undefined])
+  await game.tap('cancelBtn')
+  await visit(game, {})
+  expect(topInFront()).toBeUndefined()
+  Object.assign(store, { visitId: undefined })
+  await game.reload()
+  expect(topInFront()).toBe('piggyBankWin')
 })
 
 describe('diamonds', () => {

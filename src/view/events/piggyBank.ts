@@ -70,7 +70,10 @@ export class ActivityPiggyBankWinScript extends WindowBaseScript<UI_ActivityPigg
   }
 
   private showLeftTime(): void {
-    this.ui.m_leftTime.text = `活动剩余时间:${formatSecondToHHMMSS((this.bank.endTimeStamp - serverTime()) / 1000)}`
+    const left = this.bank.endTimeStamp - serverTime()
+    this.ui.m_leftTime.text = `活动剩余时间:${formatSecondToHHMMSS(left / 1000)}`
+    // The next bank has begun.
+    if (left < 0) this.raise(ViewEvent.WINDOW_INIT)
   }
 
   private claim(type: PiggyBankType): void {

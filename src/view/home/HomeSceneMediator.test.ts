@@ -108,17 +108,19 @@ describe('the piggy bank', () => {
   })
 })
 
-test('a bundle opens its window once, counts down, and goes before its last second', async () => {
+test('a bundle opens its window once and over no other, counts down, and goes before its last second', async () => {
   await begin()
-  player.timeLimitedBundle = { id: 50001, openTimeStamp: clock.now - 7_200_000 + 10_000, isBuy: false }
+  player.timeLimitedBundle = { id: 50001, openTimeStamp: clock.now - 7_200_000 + 15_000, isBuy: false }
+  await game.tap('setting')
   game.send(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_SHOW, true)
-  await game.play(1000)
-  await game.tap('close')
+  await game.play(1500)
+  await game.tap('SettingWin/close', 2500)
+  await game.tap('ActivityTimeLimitedBundleWin/close')
   const times = new Set<string>()
   await game.until(() => !find('timeBundleBtn') || !times.add(homeView().ui.m_panel_top.m_timeBundleBtn.m_time.text), 13_000)
   await game.play(3000)
   expect([...times].at(-1)).toBe('0:00:01')
-  expect(game.heard(NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW)).toEqual([true])
+  expect(game.heard(NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW)).toHaveLength(1)
   expect(game.heard(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_HIDE)).toHaveLength(1)
 })
 

@@ -8,6 +8,7 @@ import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, dayLength, Model } from '../../model/rules'
 import { MonthCardPage, MonthCardPrompType } from '../../model/vo'
+import { enterArena } from '../../testing/arena'
 import { find, startGame, words } from '../../testing/game'
 import { items, screen, screens } from '../../testing/home'
 import { answerTill, switchOffers, tapOffer, till, withoutChests } from '../../testing/offers'
@@ -112,9 +113,43 @@ describe('paying', () => {
     await game.tap('buyNow')
     game.send(NoteName.REGISTER_HOMESCENE_CMD, false)
     await answerTill(game, 'pay')
+    expect(game.asked('/shop/recharge/wxGift')).toMatchObject([{ reply: { ret: 0, giftBuyId: 30001 } }])
     await game.reload()
     await expectPurse(20_000, 1080)
     expect(player.giftBuyId).toBe(30001)
+  })
+
+  test('who pays again before the first reply has come keeps his money, and the till asks again on a bad line', async () => {
+    await tapOffer(game, 'OneRechargeBtn')
+    const arrive = game.holdReply('/shop/recharge/wxGift')
+    game.loseReply('/payment/report')
+    await game.tap('buyNow', 2600)
+    await answerTill(game, 'pay')
+    await vi.waitUntil(() => game.asked('/shop/recharge/wxGift').length)
+    await game.tap('buyNow', 2600)
+    await answerTill(game, 'pay')
+    expect(said()).toContain('充值失败')
+    expect(game.takeRefusals()).toEqual(['/payment/report'])
+    await game.tap('closeBtn', 2200)
+    arrive()
+    await game.play(1500)
+    expect(said()).toContain('获得80钻石')
+    await closeAlert()
+    expectPark(game)
+    await expectPurse(20_000, 1080)
+  })
+
+  test('a late receipt leaves a fight alone', async () => {
+    await layOut(game, [], { level: 6, xp: 0 })
+    await tapOffer(game, 'OneRechargeBtn')
+    const arrive = game.holdReply('/shop/recharge/wxGift')
+    await game.tap('buyNow')
+    await answerTill(game, 'pay')
+    await enterArena(game)
+    await game.tap('startFightBtn')
+    arrive()
+    await game.play(500)
+    expect([topKind(), words().join()]).toEqual(['dinosaurFightWin', expect.stringContaining('购买成功，获得80钻石，获得10000金币')])
   })
 
   async function spendLastCoins() {
@@ -152,14 +187,16 @@ describe('paying', () => {
   })
 
   test("the piggy bank's diamonds can be paid for", async () => {
-    await layOut(game, [], { events: { ...blankEvents(), bank: { id: 1, until: clock.now + dayLength, coins: 0, diamonds: 20 } } })
+    await layOut(game, [], { events: { ...blankEvents(), bank: { id: 1, until: clock.now + dayLength, coins: 0, diamonds: 10 } } })
     await game.tap('piggyBankBtn')
     game.send(NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD, { type: 2, orderId: 'unpaid' })
-    await game.play(100)
+    await game.play(1200)
+    expect(said()).toContain('充值失败')
+    await game.tap('closeBtn', 2200)
     await expectPurse(10_000, 1000)
     PopupManager.instance.getTop()!.script.owner.raise('purchase')
     await answerTill(game, 'pay')
-    await expectPurse(10_000, 1020)
+    await expectPurse(10_000, 1010)
   })
 })
 

@@ -2,10 +2,12 @@ import { type Answers, Facade } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { type Day, dateIsEqual, localDay } from '../../../core/times'
+import { windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { serverTime } from '../../../model/schedule'
 import { PiggyBankStatusType } from '../../../model/vo'
+import { SceneState } from '../modes'
 import { Duty } from './Duty'
 
 const second = 60
@@ -33,11 +35,16 @@ function compareActivityDate({ startTime, endTime }: { startTime: string; endTim
 /** What changes on the screen just because time passes: bundle, piggy bank, five-day recharge and the extra keeper. */
 export class DisplayLoop extends Duty {
   private timeLimitedBundleShow = false
+  /** Its window waits until the player has done with what has brought it about. */
+  private isBundleDue = false
 
   override answers(): Answers {
     return {
       [NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_SHOW]: this.showTimeLimitedBundle,
       [NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_HIDE]: this.hideTimeLimitedBundle,
+      [NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW]: () => {
+        this.isBundleDue = false
+      },
       [NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY]: ({ visible, ani, leftTime }: PiggyBankDisplay) =>
         this.view.setPiggyBankBtnDisplay(visible, ani, leftTime),
       [NoteName.ACTIVITY_PIGGY_BANK_PLAY_SCALE]: (recover) => this.view.playPiggyBankBtnAni(recover),
@@ -50,14 +57,19 @@ export class DisplayLoop extends Duty {
     clock.frameLoop(halfAnHour, this, this.updateRarely)
   }
 
-  /** Not during a tutorial: its mask would lie over the close button, which takes the tutorial's windows with it. */
   private offerPiggyBank(): void {
+    if (this.player.isPiggyBankFull() && this.isIdle(SceneState.NormalMode)) this.send(NoteName.OPEN_PIGGY_BANK_WINDOW)
+  }
+
+  /** What the player hasn't asked for opens only over his own park: closing it would close whatever else he is at. */
+  private isIdle(...modes: SceneState[]): boolean {
     const isGuided = Facade.instance.retrieveProxy(ProxyName.GUIDE_PROXY)?.step !== undefined
-    if (this.player.isPiggyBankFull() && !isGuided) this.send(NoteName.OPEN_PIGGY_BANK_WINDOW)
+    return !this.view.inOthersHome && !isGuided && !windows.getViewSize() && modes.includes(this.view.getCurFSMStatus())
   }
 
   private updateSceneDisplay(): void {
     if (this.timeLimitedBundleShow) this.setTimeLimitedBundlePanelView()
+    if (this.isBundleDue && this.isIdle(SceneState.NormalMode, SceneState.SelectedMode)) this.send(NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW)
     this.checkPiggyBank()
   }
 
@@ -69,11 +81,11 @@ export class DisplayLoop extends Duty {
   private showTimeLimitedBundle(withWindow: boolean): void {
     this.timeLimitedBundleShow = true
     this.setTimeLimitedBundlePanelView()
-    if (withWindow) this.send(NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW, true)
+    this.isBundleDue = withWindow
   }
 
   private hideTimeLimitedBundle(): void {
-    this.timeLimitedBundleShow = false
+    this.timeLimitedBundleShow = this.isBundleDue = false
     this.view.setTimeLimitedBundleDisplay(-1)
   }
 

@@ -19,7 +19,7 @@ const forwarded: Record<string, readonly [note: string, body?: unknown]> = {
   [ShopWindowEvent.OpenDiamondShopWin]: [NoteName.OPEN_DIAMOND_SHOP],
   [Button.OpenPlayerInfoWin]: [NoteName.OPEN_PLAYER_INFO_WINDOW],
   [Button.KeeperInfoOpen]: [NoteName.OPEN_KEEPER_INFO_VIEW],
-  [Button.OpenTimeLimiteBundleWin]: [NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW, false],
+  [Button.OpenTimeLimiteBundleWin]: [NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW],
   [Button.AnnouncementWin]: [NoteName.OPEN_ANNOUNCEMENT_WINDOW],
   [Button.OpenPiggyBank]: [NoteName.OPEN_PIGGY_BANK_WINDOW],
 

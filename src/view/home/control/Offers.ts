@@ -2,6 +2,7 @@ import { afterVideo, alertNoVideo } from '../../../controller/video'
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
+import { isFighting } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { Model } from '../../../model/rules'
 import { MonthCardPage } from '../../../model/vo'
@@ -34,7 +35,7 @@ export class Offers extends Duty {
 
   /** A late reply may find the player on a visit, or with his hands full, so that he can't place it. The drawer's button leads to it later. */
   private offerToPlace(kind: ViewType, argument?: unknown): void {
-    const isBusy = [SceneState.EditingMode, SceneState.MiniGameMode].includes(this.view.getCurFSMStatus())
+    const isBusy = isFighting() || [SceneState.EditingMode, SceneState.MiniGameMode].includes(this.view.getCurFSMStatus())
     if (!this.view.inOthersHome && !isBusy) this.popUp(kind, argument)
   }
 

@@ -205,4 +205,5 @@ test('no button sends the panels away without a window', async () => {
     PopupManager.instance.clearViews()
     game.send(NoteName.DISPOSE_ALL_WINDOW)
   }
+  expect(game.takeRefusals().filter((path) => !path.startsWith('/dinosaur/'))).toEqual([])
 })

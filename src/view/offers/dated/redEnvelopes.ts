@@ -122,7 +122,9 @@ export class ActivityRedBagWinMediator extends WindowMediator<ActivityRedBagWinS
     if (!Plat.instance.getSupportPayment()) showTip(text('recharge_no_support'))
     else if (this.player.getOneRechargeAvailable()) windows.openWindow(ViewType.giftBoxWin1, false, this.player.store.giftBuyId)
     else if (!bundle) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
-    else if (!this.facade.retrieveProxy(ProxyName.ACTIVITY_PROXY).offerBundle(bundle))
-      this.sendNotification(NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW, false)
+    else {
+      this.facade.retrieveProxy(ProxyName.ACTIVITY_PROXY).offerBundle(bundle)
+      this.sendNotification(NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW)
+    }
   }
 }
