@@ -45,6 +45,7 @@ export class Extras {
   private bank = { coins: 0, diamonds: 0 }
   private room = banks[0]
   private isBonusDue = false
+  private lastGift = 0
   private luck = seeded('player')
 
   constructor(
@@ -166,7 +167,8 @@ export class Extras {
       park.gain('piggy bank', { [half]: full })
     }
 
-    if (!park.has(Model.warehouse)) return
+    if (!park.has(Model.warehouse) || park.now - this.lastGift < rows('dinosaurExtraOutput')[this.level - 1].maxTime) return
+    this.lastGift = park.now
     for (const { type, minReq, maxReq, pcChance } of rows('dinosaurExtraOutputAward'))
       park.gain('gifts', { coins: Math.round((goods.get(type)!.recyclingPrice * (minReq + maxReq) * pcChance) / 200) })
   }

@@ -148,6 +148,7 @@ function videoGoals({ player, evenings }: Month): Goal[] {
   return [
     ['watching videos all day brings less than the harvest', watching < 1, `at most ${percent(watching)} of it`],
     ["the first week's diamonds buy well less than its harvest", changed < 0.75, `${diamonds} buy ${percent(changed)}`],
+    ['a gift comes every day', evenings.slice(1).every(({ takings }) => takings.coins.gifts), ''],
     ['both halves of the piggy bank fill on most days', Math.min(...Object.values(banksFilled)) > days / 2, JSON.stringify(banksFilled)],
   ]
 }
