@@ -52,16 +52,16 @@ export class GameServer {
     must(asking && holds(asking, sid, desk.now), codes.expired)
     const { again, ...given } = fields
     const request = `${asking.id} ${path} ${JSON.stringify(given)}`
-    const before = totals(asking)
+    // The game says how many ms ago it has asked first.
+    const lost = again === undefined ? undefined : this.retries.find(request, desk.now - Number(again))
+    const doneBefore = lost && new DoneBefore({ ...lost, ...totals(asking) })
+    if (doneBefore && endpoints[path]?.once) throw doneBefore
     try {
       const reply = this.carryOut(desk, asking, path, given)
       this.retries.keep(request, desk.now, reply)
       return reply
     } catch (error) {
-      if (again === undefined || !(error instanceof Refusal)) throw error
-      // The game says how many ms ago it has asked first.
-      const lost = this.retries.find(request, desk.now - Number(again))
-      throw lost ? new DoneBefore({ ...lost, ...before }) : error
+      throw doneBefore && error instanceof Refusal ? doneBefore : error
     }
   }
 

@@ -66,6 +66,8 @@ export type Reply = object | undefined
 export interface Endpoint {
   fields: Readers
   run(call: Call, fields: Values<Readers>): Reply
+  /** Done again it would cost again. A retry gets the reply to the first try, if only that was lost. */
+  once?: true
 }
 
 export type Endpoints = Record<string, Endpoint>
@@ -75,3 +77,5 @@ export const endpoint = <R extends Readers>(fields: R, run: (call: Call, fields:
   fields,
   run: run as Endpoint['run'],
 })
+
+export const once = (costly: Endpoint): Endpoint => ({ ...costly, once: true })

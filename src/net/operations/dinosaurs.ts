@@ -1,6 +1,10 @@
 import { NoteName } from '../../core/NoteName'
 import { NetCommand } from '../NetCommand'
+import type { Fields } from '../requestBody'
 import { both, kept, type Operations, type ReplyRules, replied, request, tapped } from './rows'
+
+/** By a tap in the arena. */
+const asked = (to: string, fail: string, fields?: Fields) => request(to, fail, fields, undefined, tapped)
 
 export const dinosaurOperations = {
   // Growth, breeding and stray dinosaurs
@@ -43,15 +47,15 @@ export const dinosaurOperations = {
     request(NetCommand.DinosaurExploreCancel, NoteName.COLOSSEUM_EXPLORE_CANCEL_FAIL, { trainId }, trainId, tapped),
 
   // Arena
-  dinosaurGetMatchingInfo: () => request(NetCommand.DinosaurGetMatchingInfo, NoteName.COLOSSEUM_GET_MATCHING_INFO_FAIL),
-  dinosaurRefreshMatchingInfo: () => request(NetCommand.DinosaurRefreshMatchingInfo, NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_FAIL),
-  dinosaurQuickFeed: () => request(NetCommand.DinosaurQuickFeedForColosseum, NoteName.COLOSSEUM_QUICK_FEED_FAIL),
-  dinosaurStartFight: (speedFeed: boolean) => request(NetCommand.DinosaurStartFight, NoteName.COLOSSEUM_START_FIGHT_FAIL, { speedFeed }),
-  dinosuarGetRecords: () => request(NetCommand.DinosaurGetFightRecords, NoteName.COLOSSEUM_GET_RECORDS_FAIL),
-  dinosaurFightReplay: (id: number) => request(NetCommand.DinosaurFightReplay, NoteName.COLOSSEUM_FIGHT_REPLAY_FAIL, { id }),
+  dinosaurGetMatchingInfo: () => asked(NetCommand.DinosaurGetMatchingInfo, NoteName.COLOSSEUM_GET_MATCHING_INFO_FAIL),
+  dinosaurRefreshMatchingInfo: () => asked(NetCommand.DinosaurRefreshMatchingInfo, NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_FAIL),
+  dinosaurQuickFeed: () => asked(NetCommand.DinosaurQuickFeedForColosseum, NoteName.COLOSSEUM_QUICK_FEED_FAIL),
+  dinosaurStartFight: (speedFeed: boolean) => asked(NetCommand.DinosaurStartFight, NoteName.COLOSSEUM_START_FIGHT_FAIL, { speedFeed }),
+  dinosuarGetRecords: () => asked(NetCommand.DinosaurGetFightRecords, NoteName.COLOSSEUM_GET_RECORDS_FAIL),
+  dinosaurFightReplay: (id: number) => asked(NetCommand.DinosaurFightReplay, NoteName.COLOSSEUM_FIGHT_REPLAY_FAIL, { id }),
   /** Never sent again. */
   dinosaurFightRevenge: (id: number, speedFeed: boolean) =>
-    request(NetCommand.DinosaurFightRevenge, NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL, { id, speedFeed }, id, { once: true }),
+    request(NetCommand.DinosaurFightRevenge, NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL, { id, speedFeed }, id, { ...tapped, once: true }),
 } satisfies Operations
 
 export const dinosaurReplies: ReplyRules = {

@@ -3,7 +3,7 @@ import type { Fields } from '../requestBody'
 import { dinosaurOperations, dinosaurReplies } from './dinosaurs'
 import { offerOperations, offerReplies } from './offers'
 import { parkOperations, parkReplies } from './park'
-import { type Operations, type ReplyRules, request } from './rows'
+import { type Operations, type ReplyRules, request, tapped } from './rows'
 import { tribeOperations, tribeReplies } from './tribe'
 
 export type { FriendWork, MovedItem } from './park'
@@ -17,7 +17,7 @@ export const operations = {
   ...tribeOperations,
 
   /** For requests that only one screen sends. */
-  customAgreement: (path: string, fail: string, fields?: Fields, extra?: unknown) => request(path, fail, fields, extra),
+  customAgreement: (path: string, fail: string, fields?: Fields, extra?: unknown) => request(path, fail, fields, extra, tapped),
   /** The same for the tribe's screens: who receives the reply gets the fields, too. A number sends none. */
   unionCustomAgreement: (path: string, fields?: Fields | number, fail?: string, entry = UnionActEvent.REFRESH) =>
     request(path, fail, fields, fields, { entry, missed: true }),

@@ -72,7 +72,21 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
       [NoteName.COLOSSEUM_FIGHT_REPLAY_TV]: () => this.view.replays.reset(),
       [NoteName.COLOSSEUM_FIGHT_REVENGE_TV]: this.revengeBack,
       [NoteName.CHANGE_DAY]: () => this.view.refreshFightTimes(),
+      ...this.failures(),
       [NoteName.GUIDE_FINISHED]: this.guideOver,
+    }
+  }
+
+  /** The player has heard why, and may try again at once. */
+  private failures() {
+    return {
+      [NoteName.COLOSSEUM_START_FIGHT_FAIL]: () => this.view.resetStartFightBtnTouchable(),
+      [NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL]: () => {
+        this.view.resetStartFightBtnTouchable()
+        this.view.revenges.reset()
+      },
+      [NoteName.COLOSSEUM_FIGHT_REPLAY_FAIL]: () => this.view.replays.reset(),
+      [NoteName.COLOSSEUM_GET_RECORDS_FAIL]: () => this.recordRequests.reset(),
     }
   }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
+import { text } from '../../../core/text'
 import type { Component, List } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { dayLength, type Opponent } from '../../../model/rules'
@@ -74,6 +75,22 @@ test('another opponent is free once, then costs twenty diamonds', async () => {
   expect(said('panel_right/player_name')).toBe((lastReply('/arena/refresh').opp as Opponent).nickname.slice(0, 4))
   await game.tap('matchingBtn')
   expect([store.diamond, game.asked('/arena/refresh').length, game.heard(NoteName.OPEN_DIAMOND_SHOP).length]).toEqual([19, 2, 1])
+})
+
+test('a fight whose reply was lost is seen with the next tap, and neither it nor another opponent is paid twice', async () => {
+  await enterArena(game, { diamonds: 20 })
+  for (const [path, button] of [
+    ['/arena/refresh', 'matchingBtn'],
+    ['/arena/fight', 'startFightBtn'],
+  ]) {
+    game.loseReply(path)
+    await game.tap(button, 400)
+    expect([words().includes(text('net_error')), topKind()]).toEqual([true, 'dinosaurMatchingWin'])
+    await game.tap(button)
+  }
+  await leaveFight()
+  const { today } = (await game.saved()).arena
+  expect([said('tips'), today, store.diamond]).toEqual(['今日剩余挑战次数:4', expect.objectContaining({ fought: 1, refreshed: 1 }), 20])
 })
 
 test('an extra fight counts as bought once it has been fought', async () => {
