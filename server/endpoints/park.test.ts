@@ -165,7 +165,8 @@ test('the warehouse takes a dinosaur as it is, and gives it back so', async () =
 })
 
 test('tasks count from level 7 on, pay by themselves and begin anew each day', async () => {
-  const { send, park } = await busy.enter('eager')
+  const { login, send, park } = await busy.enter('eager')
+  busy.change(login, { friends: { ids: [1001, 1002], log: [] } })
   const { gold } = await park()
   const seen = []
   for (const userid of [1001, 1001, 1002]) seen.push((await send('/friend/visit', { userid })).changeTaskInfo)
