@@ -61,7 +61,7 @@ export const homeChat: Record<string, Layout> = {
     children: [
       // Larger than its line, so that it can be read on a phone.
       child('n0', { skin: 'input' }, [0, -3], [0, 16], { anchor: corner, stretch: [1, 1] }),
-      holding('input', child('inputLabel', words('', 24, 'brown', 'left'), [0, 5], [480, 33], { pin: middle })),
+      holding('input', child('inputLabel', words('', 25, 'brown', 'left'), [0, 5], [480, 33], { pin: middle })),
     ],
   },
   /** Its name can be tapped; the game places everything by the name's width. */
