@@ -7,15 +7,17 @@ import { NewBuildingFrom } from '../model/NewBuildingFrom'
 import { PlayerManager } from '../model/PlayerManager'
 import { BuildingState, LostCentreTaskStatus, Model } from '../model/rules'
 import { startGame, words } from '../testing/game'
-import { dragTo, expectSettled, layOut, offer, type Standing } from '../testing/placing'
+import { dragTo, expectSettled, layOut, mode, offer, pickUp, type Standing } from '../testing/placing'
 import { item, minutes, tapItem } from '../testing/tiles'
 import { topKind } from '../testing/windows'
+import { SceneState } from '../view/home/modes'
 
 /** The server has acted, and only its reply is lost: the retry that the game offers brings what was paid for, once. */
 
 const game = await startGame({ park: 'empty' })
 const player = PlayerManager.instance
 const [diplodocus, protoceratops, raptor, child] = [40001, 40002, 40005, 40011]
+const [bench, flowers] = [30002, 30001]
 const free = { unlocked: true, dinosaur: 0, until: 0 }
 const couple: Standing[] = [
   [1, Model.breedingCentre, 55, 42],
@@ -50,7 +52,7 @@ test('a baby is handed over', async () => {
 
 test('a found thing is rewarded, and the next search comes', async () => {
   const lost = { task: 1, status: LostCentreTaskStatus.Accept, until: 0, skips: 0 }
-  await game.restart('empty', { lost, coins: 0, items: [item(Model.lostCentre, [50, 50])] })
+  await game.restart('empty', { lost, level: 6, coins: 0, items: [item(Model.lostCentre, [50, 50])] })
   const figure = GameConfigManager.instance.getLostCenterTaskDataById(1)!.condition
   game.loseReply('/findtask/complete')
   for (const shows of [undefined, 'lostCentreWin']) {
@@ -85,4 +87,19 @@ test('who tries something else, which the unknown outcome forbids, finds his par
   await game.until(() => player.breedingCentreInfo.get(1)?.dinoId)
   await game.arrive()
   expect(game.takeRefusals()).toEqual(['/fertility/start'])
+})
+
+test('a move that never arrived is undone as soon as it stands in the way', async () => {
+  await layOut(game, [[1, bench, 50, 50]])
+  game.answerNext('/map/move', new Error('lost'))
+  await pickUp(game, 1)
+  await dragTo(game, 46, 50)
+  await game.tap('certainBtn')
+  await offer(game, flowers)
+  await dragTo(game, 50, 50)
+  await game.tap('certainBtn')
+  expect(game.takeRefusals()).toEqual(['/building/buy'])
+  await game.arrive()
+  expect(mode(game)).toBe(SceneState.NormalMode)
+  await expectSettled(game, { 1: `${bench} 50,50` })
 })
