@@ -167,5 +167,5 @@ test('a warehouse gets full', () => {
     ann.change({ items: [...items, ...Array.from({ length: inStock }, (_, i) => ({ ...stored, id: 1000 + i }))] })
     return ann.send('/store/putin', { id: path.model, type: 0, serid: path.id, orientation: 1 }).ret
   }
-  expect([putIn(1000), putIn(900)]).toEqual([codes.refused, codes.done])
+  expect([putIn(1000), putIn(900)]).toEqual([codes.storeFull, codes.done])
 })
