@@ -205,5 +205,6 @@ test('no button sends the panels away without a window', async () => {
     PopupManager.instance.clearViews()
     game.send(NoteName.DISPOSE_ALL_WINDOW)
   }
+  // These buttons no player sees beside this dinosaur.
   expect(game.takeRefusals().filter((path) => !path.startsWith('/dinosaur/'))).toEqual([])
 })
