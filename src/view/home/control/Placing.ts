@@ -44,7 +44,8 @@ export class Placing extends Duty {
       [NoteName.WAREHOUSE_TAKE_OUT_FAIL]: this.offerConfirm,
       [NoteName.SELL_BUILDING_FAIL]: this.offerSellingAndStoring,
       [NoteName.WAREHOUSE_PUT_IN_FAIL]: this.offerSellingAndStoring,
-      [NoteName.EDIT_BUILDING_FAIL]: () => windows.showNetErrorTips(AlertErrorType.net_error),
+      // Without an answer he has been told already.
+      [NoteName.EDIT_BUILDING_FAIL]: (refused?: unknown) => refused && windows.showNetErrorTips(AlertErrorType.net_error),
     }
   }
 
