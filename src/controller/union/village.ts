@@ -10,9 +10,10 @@ import { ParkCommand } from '../ParkCommand'
 import { GetWindowDataCmd } from '../shop/GetWindowDataCmd'
 import { BackHomeCmd } from '../social/friends/visits'
 
+/** The open list asks every second when a research ends, so a bad line isn't told each time. */
 class RefreshUnionTechCmd extends ParkCommand {
   execute(): void {
-    this.server.unionCustomAgreement(NetCommand.GetUnionSkillInfo, undefined, NoteName.UNION_OPERATE_FAIL)
+    this.server.customAgreement(NetCommand.GetUnionSkillInfo, NoteName.UNION_OPERATE_FAIL)
   }
 }
 

@@ -42,6 +42,12 @@ const player = PlayerManager.instance
 const write = (field: string, text: string) => Object.assign(find(field) as TextInput, { text })
 const last = (path: string) => game.asked(path).at(-1)!
 
+async function writeToTribe() {
+  for (const button of ['openBtn', 'tab_union']) await game.tap(button, 300)
+  write('inputPanel/inputLabel', '大家好')
+  await game.tap('chatPanel/send', 300)
+}
+
 /** Another real player, without a tribe. */
 async function another(name: string) {
   const { sid, userId } = await askAside('/login/changeCode', { code: `1000000${name.length}.${name}` })
@@ -178,13 +184,17 @@ describe('getting in and out', () => {
     expect(tribe).toMatchObject({ unionId: 0, unionLevel: 0, isUnion: false })
   })
 
-  test.each(['unionAltar', 'unionTech'])('who is expelled while in the village is brought home from the %s', async (building) => {
+  test.each([
+    ['altar', () => tapBuilding(game, 'unionAltar', 300)],
+    ['techs', () => tapBuilding(game, 'unionTech', 300)],
+    ['chat', writeToTribe],
+  ])('who is expelled while in the village is brought home from the %s', async (_, use) => {
     const { takeIn, expel } = await askSecondPlayer()
     await takeIn()
     await game.tap('union')
     await reachVillage(game)
     await expel()
-    await tapBuilding(game, building, 300)
+    await use()
     expect(words()).toContain('你已不在部落中')
     await game.arrive()
     expectPark(game)
@@ -248,9 +258,8 @@ describe('in the village', () => {
 
   test("the chat writes to the tribe, and says that a writer's park can't be visited from here", async () => {
     await enterAsMember(game)
-    for (const button of ['openBtn', 'tab_union']) await game.tap(button, 300)
-    write('inputPanel/inputLabel', '大家好')
-    await game.tap('chatPanel/send', 3500)
+    await writeToTribe()
+    await game.play(3200)
     expect(words(find('union_list'))).toContain('大家好')
     game.send(NoteName.VISIT, [follower, VisitFrom.stranger])
     await game.play(300)
