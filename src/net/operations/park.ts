@@ -79,10 +79,10 @@ export const parkOperations = {
   /** Collects everywhere at once. */
   quickReciv: () => request(NetCommand.QuickReciv, undefined, {}, undefined, { missed: true }),
   /** After a video. */
-  collectAdCoin: () => request(NetCommand.AdGold),
+  collectAdCoin: () => request(NetCommand.AdGold, undefined, undefined, undefined, tapped),
   getAdCoinInfo: () => request(NetCommand.GetAdGoldInfo),
   /** Coins for diamonds. */
-  purchaseCoin: (id: number) => request(NetCommand.BuyGold, NoteName.RECHARE_COIN_FAIL, { id }, id),
+  purchaseCoin: (id: number) => request(NetCommand.BuyGold, NoteName.RECHARE_COIN_FAIL, { id }, id, tapped),
 
   // Land expansion
   expandOneLand: (id: number) => request(NetCommand.ExpandLand, NoteName.EXPAND_LAND_FAIL, { id }, id, tapped),

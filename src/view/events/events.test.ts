@@ -149,6 +149,23 @@ test('only a full pig can be emptied; a lost claim can be made again, and it run
   expect(PopupManager.instance.getViewSize()).toBe(1)
 })
 
+test.each([
+  ['the sign-in', '/activity/dailySign', 'getBtn', () => begin().then(() => fromDrawer(game, 'dailySignBtn'))],
+  ['a full pig', '/activity/piggybank/reward', 'coinBtn', () => begin(bank(1000, 0)).then(() => openPiggyBank(game))],
+  ['a gift', '/action/adGift/complete', 'awardBtn', () => openGift(game)],
+  ['the release', '/rescure/runbaby/run', 'confirm', () => openRelease(game)],
+])('%s pays once, and the retry says so when its first reply was lost', async (_, path, button, open) => {
+  await open()
+  game.loseReply(path)
+  await game.tap(button, guard)
+  const { coins, diamonds, items } = await game.saved()
+  const shown = () => [store.coin, store.diamond, store.buildings.size]
+  expect(shown()).not.toEqual([coins, diamonds, items.length])
+  await game.tap(button, guard)
+  expect(await game.saved()).toMatchObject({ coins, diamonds, items })
+  expect(shown()).toEqual([coins, diamonds, items.length])
+})
+
 test('a bank that ends in its open window gives way to the next one, and one that is full can still be emptied', async () => {
   const openLast = async (coins: number) => {
     await begin({ bank: { id: 1, until: clock.now + 8000, coins, diamonds: 0 } })
