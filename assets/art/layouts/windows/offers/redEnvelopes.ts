@@ -8,6 +8,8 @@ import { offer } from './frame'
 /** Two pools of diamonds: one is shared out for videos, the other for a purchase. */
 
 const [width, height]: Point = [444, 400]
+/** Where a pool says what its share asks for. */
+const condition: Point = [width / 2, 235]
 
 /** A pool: closed it waits to be opened, then it shows the player's share; below, who else was lucky. */
 const pool = (open: string, claim: string, ...more: Child[]): Layout => ({
@@ -18,7 +20,7 @@ const pool = (open: string, claim: string, ...more: Child[]): Layout => ({
     child('title', words('', 25), [176, 40], [240, 36]),
     child('n1', icon('gem'), [322, 40], [40, 40]),
     child('leftGem', words('', 30, 'green', 'left'), [348, 40], [80, 42], { anchor: [0, 0.5] }),
-    child('openBtn', use(open), [width / 2, 150], [170, 170], { on: { statusCtl: 0 } }),
+    child('openBtn', use(open), [width / 2, 140], [170, 170], { on: { statusCtl: 0 } }),
     child('n2', { skin: 'beams' }, [120, 150], [150, 150], { on: { statusCtl: 1 } }),
     child('n3', icon('gem'), [120, 150], [92, 92], { on: { statusCtl: 1 } }),
     child('value', words('', 44, 'green'), [308, 116], [190, 60], { on: { statusCtl: 1 } }),
@@ -56,7 +58,7 @@ const claim = (captions: readonly string[]): Layout =>
 const luck = (x: number, side: 1 | 2): Child[] => {
   const lean = side === 1 ? -1 : 1
   return [
-    child(`beams${side}`, { skin: 'beams' }, [x, 230], [230, 230]),
+    child(`beams${side}`, { skin: 'beams' }, [x, 230], [204, 204]),
     child(`high${side}`, icon('redEnvelope'), [x - 34 * lean, 148], [84, 84], { turn: -20 * lean }),
     child(`large${side}`, icon('redEnvelope'), [x + 10 * lean, 270], [150, 150], { turn: 12 * lean }),
     child(`gem${side}`, icon('gem'), [x - 46 * lean, 384], [70, 70]),
@@ -81,12 +83,11 @@ export const redEnvelopes: Record<string, Layout> = {
       cross(),
     ],
   },
-  ActivityRedBagItem_normal: { ...pool('ActivityRedBagBtn_1', 'ActivityRedBagBtn_3'), transitions: spin('t0', 'n2') },
-  ActivityRedBagItem_diamond: pool(
-    'ActivityRedBagBtn_2',
-    'ActivityRedBagBtn_4',
-    child('tips', words('', 20), [308, 234], [220, 28], { on: { statusCtl: 1 } }),
-  ),
+  ActivityRedBagItem_normal: {
+    ...pool('ActivityRedBagBtn_1', 'ActivityRedBagBtn_3', child('n5', words('看个视频就能领取', 20), condition, [400, 28])),
+    transitions: spin('t0', 'n2'),
+  },
+  ActivityRedBagItem_diamond: pool('ActivityRedBagBtn_2', 'ActivityRedBagBtn_4', child('tips', words('', 20), condition, [400, 28])),
   ActivityRedBagBtn_1: envelope,
   ActivityRedBagBtn_2: envelope,
   ActivityRedBagBtn_3: claim(['看视频领取', '已领取']),
