@@ -64,6 +64,16 @@ test('a found thing is rewarded, and the next search comes', async () => {
   expect([player.finderTaskInfo.nextTaskStartTime, player.coin]).toEqual([saved.lost.until, saved.coins])
 })
 
+test('food is paid once', async () => {
+  await game.restart('empty', { coins: 1000, patrolFood: 0 })
+  game.loseReply('/kitchen/buy')
+  for (const _ of ['lost', 'again']) {
+    game.send(NoteName.DINOSAUR_KITCHEN_BUY_FOOD, 1)
+    await game.play(100)
+  }
+  expect([player.coin, player.dinosaurFoodNumber]).toEqual([800, 1])
+})
+
 test('a request that was really lost is done, also when the same one has been answered before', async () => {
   await game.restart('empty', { items: [item(raptor, [44, 44])], coins: 10_000 })
   for (const state of [BuildingState.nestBuilding, BuildingState.eggBuilding]) {
