@@ -69,7 +69,7 @@ export const offerOperations = {
   /** After a video. */
   getFreeDiamond: () => ask(NetCommand.FreeDiamond),
   getCustomerServiceReward: () => request(NetCommand.GetAwardOfWxCustomerService, NoteName.CUSTOMER_SERVICE_GET_AWARD_FAIL),
-  getCustomerServiceRewardAgain: () => request(NetCommand.GetAwardOfWxCustomerServiceAgain, NoteName.CUSTOMER_SERVICE_GET_AWARD_AGAIN_FAIL),
+  getCustomerServiceRewardAgain: () => ask(NetCommand.GetAwardOfWxCustomerServiceAgain, NoteName.CUSTOMER_SERVICE_GET_AWARD_AGAIN_FAIL),
   askForDailyInviteData: () => request(NetCommand.GetDailyInviteInfo, NoteName.ACTIVITY_ASK_FOR_DAILY_INVITE_DATA_FAIL),
   getDailyInviteAward: (id: number) => ask(NetCommand.GetDailyInviteAward, NoteName.ACTIVITY_GET_DAILY_INVITE_AWARD_FAIL, { id }, id),
   /** The type is 1 for a gift and 2 for a red envelope. */
