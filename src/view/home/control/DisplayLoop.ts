@@ -2,7 +2,6 @@ import { type Answers, Facade } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { type Day, dateIsEqual, localDay } from '../../../core/times'
-import { windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { serverTime } from '../../../model/schedule'
@@ -61,10 +60,10 @@ export class DisplayLoop extends Duty {
     if (this.player.isPiggyBankFull() && this.isIdle(SceneState.NormalMode)) this.send(NoteName.OPEN_PIGGY_BANK_WINDOW)
   }
 
-  /** What the player hasn't asked for opens only over his own park: closing it would close whatever else he is at. */
-  private isIdle(...modes: SceneState[]): boolean {
+  /** What the player hasn't asked for stays out of a tutorial as well. */
+  protected override isIdle(...modes: SceneState[]): boolean {
     const isGuided = Facade.instance.retrieveProxy(ProxyName.GUIDE_PROXY)?.step !== undefined
-    return !this.view.inOthersHome && !isGuided && !windows.getViewSize() && modes.includes(this.view.getCurFSMStatus())
+    return !isGuided && super.isIdle(...modes)
   }
 
   private updateSceneDisplay(): void {

@@ -5,6 +5,7 @@ import type { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
 import type { Handler } from '../../../engine'
 import type { HomeSceneScript } from '../HomeSceneScript'
+import type { SceneState } from '../modes'
 
 /** One share of the home mediator's work. The timers that it keys by itself end with the scene. */
 export abstract class Duty {
@@ -32,6 +33,11 @@ export abstract class Duty {
 
   protected raise(event: string, value?: unknown): void {
     this.view.owner.raise(event, value)
+  }
+
+  /** In his own park, and at nothing else: what comes late or by itself opens only then, since closing it closes everything. */
+  protected isIdle(...modes: SceneState[]): boolean {
+    return !this.view.inOthersHome && !windows.getViewSize() && modes.includes(this.view.getCurFSMStatus())
   }
 
   /** Moves the panels away and opens a window. */

@@ -45,10 +45,9 @@ export class Neighbours extends Duty {
     }
   }
 
-  /** A late reply finds the player at something else, and that of a second tap finds the list open. */
+  /** A late reply can find the player at something else, and that of a second tap finds the list open. */
   private get isWaiting(): boolean {
-    const modes = [SceneState.NormalMode, SceneState.SelectedMode]
-    return !this.view.inOthersHome && !windows.getTop() && modes.includes(this.view.getCurFSMStatus())
+    return this.isIdle(SceneState.NormalMode, SceneState.SelectedMode)
   }
 
   /** Whoever is let in at once comes from the list. */
