@@ -1,5 +1,5 @@
 import { NoteName } from '../core/NoteName'
-import { AlertErrorType, windows } from '../core/windows'
+import { AlertErrorType, isFighting, windows } from '../core/windows'
 import { clock } from '../engine'
 import { PlayerManager } from '../model/PlayerManager'
 import { UnionManager } from '../model/UnionManager'
@@ -112,8 +112,8 @@ function tellSilence({ missed }: Request): void {
   if (missed) windows.showNetErrorTips(AlertErrorType.net_error)
 }
 
-/** The park on screen may be out of date, and only there loading it again helps. */
-const isAtHome = () => PlayerManager.instance.visitId === undefined && !UnionManager.instance.isUnion
+/** Only in the own park loading it again helps, and it would end a fight. */
+const isAtHome = () => PlayerManager.instance.visitId === undefined && !UnionManager.instance.isUnion && !isFighting()
 
 const pause = (ms: number) => new Promise<void>((resolve) => void clock.delay(ms, resolve))
 
