@@ -152,6 +152,18 @@ describe('paying', () => {
     expect([topKind(), words().join()]).toEqual(['dinosaurFightWin', expect.stringContaining('购买成功，获得80钻石，获得10000金币')])
   })
 
+  test('coins for diamonds are paid once, also when the first reply was lost', async () => {
+    const { getValue, price } = GameConfigManager.instance.getRechargeInfoById(20001)!
+    game.loseReply('/shop/buyGold')
+    for (const _ of ['lost', 'again']) {
+      game.send(NoteName.RECHARE_COIN, 20001)
+      await game.play(1200)
+    }
+    expect(said()).toContain(`获得${getValue}金币`)
+    await closeAlert()
+    await expectPurse(10_000 + getValue, 1000 - price)
+  })
+
   async function spendLastCoins() {
     const { tradingValue } = GameConfigManager.instance.getOneGoodsByModelId(20020)!
     await layOut(game, [], { coins: tradingValue })
