@@ -162,7 +162,7 @@ export class GuideProxy extends GameProxy {
       this.leave(step, Math.max(step.nextStep, Step.afterHatchery))
     else if (finishes.includes(name)) {
       // A second tap would ask again.
-      if (step.waitXHR) this.display?.resetMask()
+      if (step.waitXHR) this.awaitAnswer()
     } else if (name === NoteName.MAP_SELECT_BUILDING) {
       if (this.reqClickEmptyLand) this.nextStep()
     } else if (name === NoteName.BUTTON_CHANGED_SHOW_TV) {
@@ -170,6 +170,12 @@ export class GuideProxy extends GameProxy {
     } else if (name === NoteName.GUIDE_CLICK_EMPTY_IN_VIEW || (step.waitXHR && confirmations.includes(name))) this.nextStep()
     else if (finishFailures.includes(name)) this.goBack(step.rebootStep)
     else if (startFailures.includes(name)) this.goBack(this.stepBefore?.rebootStep)
+  }
+
+  /** The step has been done as it says, but for the server's answer. */
+  private awaitAnswer(): void {
+    this.hideDialog()
+    this.display?.resetMask()
   }
 
   private goBack(step?: number): void {
