@@ -78,8 +78,9 @@ test('another opponent is free once, then costs twenty diamonds', async () => {
 })
 
 test('a fight whose reply was lost is seen with the next tap, and neither it nor another opponent is paid twice', async () => {
-  await enterArena(game, { diamonds: 20 })
+  await enterArena(game, { diamonds: 20, fighters: hurt(800), fightFood: 100 })
   for (const [path, button] of [
+    ['/arena/dinosaur/speedFeed', 'feedbtn'],
     ['/arena/refresh', 'matchingBtn'],
     ['/arena/fight', 'startFightBtn'],
   ]) {
@@ -89,8 +90,9 @@ test('a fight whose reply was lost is seen with the next tap, and neither it nor
     await game.tap(button)
   }
   await leaveFight()
-  const { today } = (await game.saved()).arena
-  expect([said('tips'), today, store.diamond]).toEqual(['今日剩余挑战次数:4', expect.objectContaining({ fought: 1, refreshed: 1 }), 20])
+  const { arena, fightFood } = await game.saved()
+  expect(arena.today).toMatchObject({ fought: 1, refreshed: 1 })
+  expect([said('tips'), store.diamond, said('addFoodBtn')]).toEqual(['今日剩余挑战次数:4', 20, String(fightFood)])
 })
 
 test('an extra fight counts as bought once it has been fought', async () => {
