@@ -3,6 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
 import { ViewType } from '../../core/ViewType'
 import { clock } from '../../engine'
+import type { TextField } from '../../kit'
 import { CoinCollectionManager } from '../../model/CoinCollectionManager'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, Model } from '../../model/rules'
@@ -131,6 +132,21 @@ test.each([
   }
   expect(open.mock.calls).toEqual(Array(opened).fill([ViewType.superAward, false, player.buildings.get(protoceratops), 21]))
   expect(CoinCollectionManager.instance.isPopSuperAward(protoceratops)).toBe(!opened)
+})
+
+test.each([
+  ['smaller', [stegosaurus, protoceratops]],
+  ['larger', [protoceratops, stegosaurus]],
+])('the bonus window shows what its video pays, also when a %s harvest was on its way', async (_, [first, second]) => {
+  await game.restart('empty', { level: 6, coins: 0, items: [earner(first, 5 * full), earner(second, 5 * full, [52, 52])] })
+  const picked = vi.spyOn(CoinCollectionManager.instance, 'isPopSuperAward').mockImplementation((model) => model === first)
+  for (const model of [first, second]) game.send(NoteName.COLLECT_COIN, model)
+  await game.play(1500)
+  picked.mockRestore()
+  const before = player.coin
+  const shown = Number((find('CoinThrowWin2/mulValue') as TextField).text)
+  await game.tap('CoinThrowWin2/ad_btn')
+  expect([shown > 0, player.coin - before]).toEqual([true, shown])
 })
 
 test('a reply for an item that has gone still counts for the tasks', async () => {

@@ -48,18 +48,25 @@ export class CoinThrowWinScript extends CoinVideoScript<UI_CoinThrowWin2> {
   protected readonly event = '获得额外金币'
   /** The shelter that was collected. */
   building!: BuildingVO
+  private coins = 0
   private hasForced = false
 
   init(building: BuildingVO, coins: number): void {
     const { ui } = this
-    const { nextAdCollectNum: bonus, userId } = store()
     this.building = building
+    this.coins = coins
     ui.m_value.text = coins
-    ui.m_mulValue.text = bonus
-    ui.m_mul.setVars({ value: coins > 0 ? Math.floor(bonus / coins) : 0 })
+    this.showBonus()
     ui.m_ad_btn.onTap(this, this.playVideo, false)
     this.onGuardedTap(ui.m_close, this.closeOrForce)
-    logEvent('金币奖励界面打开', userId)
+    logEvent('金币奖励界面打开', store().userId)
+  }
+
+  /** Another harvest that was on its way can raise it. */
+  showBonus(): void {
+    const { nextAdCollectNum: bonus } = store()
+    this.ui.m_mulValue.text = bonus
+    this.ui.m_mul.setVars({ value: this.coins > 0 ? Math.floor(bonus / this.coins) : 0 })
   }
 
   /** Only once: where no video can be shown, the window would never close. */
@@ -77,6 +84,7 @@ export class CoinThrowWinScript extends CoinVideoScript<UI_CoinThrowWin2> {
 export class CoinThrowWinMediator extends HandingOnMediator<CoinThrowWinScript> {
   protected override answers(): Answers {
     return {
+      [NoteName.COLLECT_COIN_OK]: () => this.view.showBonus(),
       [NoteName.AD_GOLD_OK]: ({ collectNum }: { collectNum: number }) => {
         this.sendNotification(NoteName.AD_GOLD_FLY_COIN, [{ collectNum, collectExp: 0 }, this.view.building.realId])
         this.view.close()
