@@ -166,7 +166,7 @@ export const fight: Record<string, Layout> = {
   ArenaResultLoss: banner('失败', '#dbe9f5', 'shield'),
   ArenaResultDraw: banner('平局', '#ffffff', 'fight'),
   ArenaShareBtn: pictured('blue', 'share', [190, 74], '分享', 28),
-  ArenaDoneBtn: pictured('green', 'check', [210, 74], '确定', 30),
+  ArenaDoneBtn: pictured('green', 'tick', [210, 74], '确定', 30),
   ArenaStrengthenBtn: pictured('orange', 'train', [190, 74], '去训练', 28),
   /** Health before and after, one row below the other. */
   DinosaurFightResultHpChangePnanel: {
