@@ -37,11 +37,11 @@ export function receiptOf({ player }: Call, id: string): object {
   return { ...totals(player), ...receipt.reply, dailyunlock: player.unlocked }
 }
 
-/** Earlier versions took payments before they delivered, and kept what wasn't due. */
+/** Earlier versions took payments before they delivered, and kept what wasn't due. A price can have fallen since. */
 export function deliverOldOrders(call: Call): void {
   for (const order of call.player.offers.orders.filter(({ receipt }) => !receipt)) {
     const sale = findSale(call, order.product)
-    if (sale?.price === order.price) deliver(call, order, sale)
+    if (sale && order.price >= sale.price) deliver(call, order, sale)
   }
 }
 

@@ -52,8 +52,9 @@ const boxes: Shelf = ({ player, now }, product) => {
   const box = giftBoxes.get(product)
   if (!box) return undefined
   const deliver = () => {
-    player.offers.giftBox = product
-    return { giftBuyId: product, giftBuyStatus: 0, ...grant(player, now, { coins: box.gold, diamonds: box.diamond }) }
+    // An old order can come after a later box.
+    player.offers.giftBox = Math.max(player.offers.giftBox, product)
+    return { giftBuyId: player.offers.giftBox, giftBuyStatus: 0, ...grant(player, now, { coins: box.gold, diamonds: box.diamond }) }
   }
   return { price: box.price, broadcast: box.broadcast, isOpen: Boolean(box.open) && product === player.offers.giftBox + 1, deliver }
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { dayLength, LimitedStatus, Model } from '../../../src/model/rules'
 import { codes } from '../../net/endpoint'
 import { openSlots } from '../../park/ground'
-import { goodsOf, limitedDinosaurs } from '../../tables'
+import { goodsOf } from '../../tables'
 import { ownServer } from '../../testing/ownServer'
 
 async function begin(offers = 'yes') {
@@ -70,12 +70,15 @@ test('what an earlier version has left undelivered comes with the next park, onc
   const { server, login, park, saved } = await begin()
   const orders = [
     { id: 'a', product: 10001, price: 6 },
-    { id: 'b', product: 70001, price: limitedDinosaurs.get(70001)!.price },
-    { id: 'c', product: 10002, price: 30, receipt: { offer: 'diamonds', reply: { addDiamond: 600 } } },
+    // It was dearer then.
+    { id: 'b', product: 70001, price: 68 },
+    // It was paid twice, and the next box has been bought since.
+    { id: 'c', product: 30001, price: 6 },
+    { id: 'd', product: 10002, price: 30, receipt: { offer: 'diamonds', reply: { addDiamond: 600 } } },
   ]
-  server.change(login, { offers: { ...saved().offers, orders } })
-  for (const _ of ['first', 'second'])
-    expect(await park()).toMatchObject({ diamond: 120, timeLimitActivityStatus: LimitedStatus.bought, timeLimitActivityId: 70001 })
+  server.change(login, { offers: { ...saved().offers, giftBox: 30002, orders } })
+  const limited = { timeLimitActivityStatus: LimitedStatus.bought, timeLimitActivityId: 70001 }
+  for (const _ of ['first', 'second']) expect(await park()).toMatchObject({ diamond: 120 + 80, giftBuyId: 30002, ...limited })
 })
 
 test('without the setting no payment is taken', async () => {
