@@ -114,16 +114,16 @@ test('items change places together, or none of them moves; one that is gone hold
 
 test('of two harvests that are collected together, the smaller takes no bonus back', async () => {
   const { login, send } = await busy.enter('reaper')
-  const two = busy.saved(login).items.filter(({ model }) => [40001, 40002].includes(model))
-  const bonus = []
-  for (const [i, { id }] of two.entries()) {
-    busy.change(login, {
-      items: busy.saved(login).items.map((one) => (one.id === id ? { ...one, collected: busy.now() - (i ? 5000 : 1e9) } : one)),
-    })
-    const { collectNum, nextAdCollectNum } = await send('/building/collect', named(id))
-    bonus.push([Number(collectNum) > 0, nextAdCollectNum])
-  }
-  expect(bonus[1]).toEqual(bonus[0])
+  const [large, small] = [40006, 40001]
+  const { items: all, events } = busy.saved(login)
+  busy.change(login, {
+    items: all.map((one) => ({ ...one, collected: busy.now() - (one.id === small ? 10_000 : 1e9) })),
+    // After many videos only a harvest's bonus counts.
+    events: { ...events, today: { ...events.today, coinVideos: 99 } },
+  })
+  const { collectNum, nextAdCollectNum } = await send('/building/collect', named(large))
+  expect(nextAdCollectNum).toBe(2 * Number(collectNum))
+  expect(await send('/building/collect', named(small))).toMatchObject({ nextAdCollectNum })
 })
 
 test('a work is sped up three times, and ended for the price on the button', async () => {
