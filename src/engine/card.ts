@@ -21,6 +21,8 @@ export class Card {
       this.hasGrown = true
       return createTexture.call(gl)
     }
+    // After a loss, PixiJS puts pictures back in the card's first 16 places only, and Firefox has 32: figures in the others stayed black.
+    renderer.canvas.addEventListener('webglcontextrestored', () => renderer.resetState())
   }
 
   /** Puts pictures there before they are needed, one with each drawing. */

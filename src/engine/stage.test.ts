@@ -88,6 +88,21 @@ test('for want of room the pictures leave the card that were drawn longest ago, 
   expect(onCardAfter('ad')).toBe('ad')
 })
 
+test('when the card has lost its pictures, all its places get theirs back', async () => {
+  const { stage } = await open(1334, 750)
+  const { gl, texture, context } = stage.renderer as WebGLRenderer
+  const source = new ImageSource({ resource: document.createElement('canvas') })
+  const inLastPlace = () => {
+    texture.bindSource(source, 31)
+    return gl.getParameter(gl.TEXTURE_BINDING_2D)
+  }
+  expect(inLastPlace()).toBeTruthy()
+  const isBack = new Promise((done) => stage.canvas!.addEventListener('webglcontextrestored', done))
+  context.forceContextLoss()
+  await isBack
+  expect(inLastPlace()).toBeTruthy()
+})
+
 test('without WebGL the page says so', async () => {
   vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null)
   await expect(open(1334, 750)).rejects.toThrow()
