@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
 import { windows } from '../../../core/windows'
 import { clock, type Point, stage } from '../../../engine'
@@ -148,8 +148,17 @@ test(
   async () => {
     await followUntil(game, 19)
     await awaitTarget(game)
-    clock.now += 3_600_000
+    const hidden = vi.spyOn(document, 'hidden', 'get')
+    for (const isHidden of [true, false]) {
+      hidden.mockReturnValue(isHidden)
+      document.dispatchEvent(new Event('visibilitychange'))
+      if (isHidden) clock.now += 3_600_000
+    }
+    hidden.mockRestore()
+    // The button for it goes a moment later.
+    await game.play(3000)
     await followArrow()
+    expect(game.heard(NoteName.BACK_HOME)).toHaveLength(1)
     await expectOver()
     await expectPark(BuildingState.hatchDone, BuildingState.built)
   },
