@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { Film, stage } from '../../../engine'
@@ -146,4 +147,13 @@ test('the park is not drawn behind a fight, and is back for whatever comes next'
   expect(isParkDrawn()).toBe(false)
   await game.tap('resultPanel/close', 0)
   expect(isParkDrawn()).toBe(true)
+})
+
+test('on a flat screen the cells shrink, but the fighters stay as large', async () => {
+  await playBack([])
+  const size = () => cell(1).m_aniNode.toStage(100, 0).x - cell(1).m_aniNode.toStage(0, 0).x
+  const before = size()
+  await page.viewport(1334, 620)
+  await vi.waitUntil(() => stage.height === 620)
+  expect([cell(1).scaleX, size()]).toEqual([0.8, expect.closeTo(before)])
 })
