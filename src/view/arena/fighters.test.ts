@@ -54,6 +54,8 @@ describe('the formation editor', () => {
     expect(words()).toContain('保存成功')
     expect(words(row(0))).toContain('阵型中')
     expect([(await game.saved()).formation, said('panel_left/fightValue')]).toEqual([[40006, 0, 0, 0], power])
+    await game.tap('DinoFormationEditWin/backBtn')
+    expect(topKind()).toBe('dinosaurMatchingWin')
   })
 
   test('each tap on the button sorts by the next quality, and equals keep their order', async () => {
@@ -127,6 +129,10 @@ describe("a fighter's window", () => {
   test('a tap feeds one portion, a hold many in one request wherever it ends, and a whole fighter none', async () => {
     const most = maxHp(model, 4)
     await open({ health: most - 600 })
+    game.answerNext('/arena/dinosaur/feed', new Error('lost'))
+    await hold(400)
+    expect(said('lifeProgress')).toMatch(`${most - 600}/`)
+    game.requests.length = 0
     await hold(200)
     await hold(500, { x: 5, y: 5 })
     await hold(1500)

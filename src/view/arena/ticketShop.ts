@@ -60,7 +60,8 @@ export class OneGoodShopWinMediator extends WindowMediator<OneGoodShopWinScript>
   }
 
   protected override answers() {
-    return { [NoteName.UPDATE_PLAYER_INFO_SKILLPOINT]: () => this.view.openForbidden() }
+    const unlock = () => this.view.openForbidden()
+    return { [NoteName.UPDATE_PLAYER_INFO_SKILLPOINT]: unlock, [NoteName.BUY_SKILL_POINT_FAIL]: unlock }
   }
 
   private buy(type: OneGoodType, num: number): void {

@@ -39,6 +39,7 @@ export class DinosaurFormationWinMediator extends WindowMediator<DinosaurFormati
     return {
       [NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA_OK]: this.load,
       [NoteName.COLOSSEUM_SAVE_FORMATION_UPDATE]: this.saved,
+      [NoteName.COLOSSEUM_SAVE_FORMATION_FAIL]: () => this.view.openForbidden(),
       [NoteName.COLOSSEUM_DINO_RESUMEHP]: () => this.view.freshHp(),
     }
   }
@@ -59,6 +60,8 @@ export class DinosaurFormationWinMediator extends WindowMediator<DinosaurFormati
 
   private saved(): void {
     this.view.freshList()
+    // Whoever has saved goes back at once.
+    this.view.openForbidden()
     showTip('保存成功')
     this.sendNotification(NoteName.COLOSSEUM_REFRESH_FORMATION)
   }

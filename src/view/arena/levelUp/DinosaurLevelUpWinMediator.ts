@@ -29,6 +29,10 @@ export class DinosaurLevelUpWinMediator extends WindowMediator<DinosaurLevelUpWi
       [NoteName.UPDATE_DINO_LEVEL]: this.showRise,
       [NoteName.UPDATE_DINO_SKILL_LEVEL]: this.showRise,
       [NoteName.COLOSSEUM_DINO_RESUMEHP]: () => this.view.freshHp(),
+      // A hold has already shown what it would bring.
+      [NoteName.COLOSSEUM_FEED_FAIL]: this.showAll,
+      [NoteName.COLOSSEUM_LEVEL_UP_FAIL]: this.showAll,
+      [NoteName.COLOSSEUM_SKILL_LEVEL_UP_FAIL]: this.showAll,
     }
   }
 
