@@ -42,7 +42,7 @@ async function tapCard(name: string): Promise<unknown[]> {
   game.notes.length = 0
   const before = words()
   await game.tap(cellOf(name), 100)
-  const tips = words().filter((one) => /部落|不足/.test(one) && !before.includes(one) && !one.startsWith('部落需'))
+  const tips = words().filter((one) => /部落|不足|免费金币/.test(one) && !before.includes(one) && !one.startsWith('部落需'))
   return [...game.heard(NoteName.PLACE_BUILDING_ON_MAP).map((request) => (request as number[])[0]), ...tips]
 }
 
@@ -236,7 +236,7 @@ describe('taps', () => {
     await layOut(game, [], { coins: 599 })
     await enter(game, 'buildingShop')
     for (const name of ['摩天轮', '年兽神殿']) expect(await tapCard(name)).toEqual([])
-    expect(await tapCard('冰淇淋车')).toEqual(['金币不足'])
+    expect(await tapCard('冰淇淋车')).toEqual(['免费金币'])
     expect(game.heard(NoteName.OPEN_COIN_SHOP)).toEqual([undefined])
     await game.play(1000)
     await game.tap('close')
@@ -246,7 +246,7 @@ describe('taps', () => {
   })
 
   test.each([
-    [239, ['金币不足']],
+    [239, ['免费金币']],
     [240, [40001]],
   ])('month card and tribe both cut the price of a dinosaur: %i coins', async (coins, outcome) => {
     await layOut(game, [], { coins })
