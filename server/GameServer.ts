@@ -7,7 +7,7 @@ import { readFields } from './net/fields'
 import { DoneBefore, Retries } from './net/retries'
 import type { Player } from './park/Player'
 import { changedTotals, totals } from './park/purse'
-import { taskReport } from './park/tasks'
+import { sameReport, taskReport } from './park/tasks'
 import { takeUnseen } from './park/unseen'
 import { holds, playerOf } from './sessions'
 import type { Settings } from './settings'
@@ -51,21 +51,21 @@ export class GameServer {
     const asking = desk.find(playerOf(sid))
     must(asking && holds(asking, sid, desk.now), codes.expired)
     const { again, ...given } = fields
-    const request = `${asking.id} ${path} ${JSON.stringify(given)}`
+    const request = { player: asking.id, path, fields: JSON.stringify(given), once: endpoints[path]?.once }
     // The game says how many ms ago it has asked first.
     const lost = again === undefined ? undefined : this.retries.find(request, desk.now - Number(again))
-    const doneBefore = lost && new DoneBefore({ ...lost, ...totals(asking) })
-    if (doneBefore && endpoints[path]?.once) throw doneBefore
+    const doneBefore = lost && new DoneBefore({ ...lost, ...totals(asking), ...sameReport(asking, path, lost) })
+    if (doneBefore && request.once) throw doneBefore
     try {
-      const reply = this.carryOut(desk, asking, path, given)
-      this.retries.keep(request, desk.now, reply)
+      const reply = this.carryOut(desk, asking, path, given, again !== undefined)
+      this.retries.keep({ ...request, at: desk.now, reply })
       return reply
     } catch (error) {
       throw doneBefore && error instanceof Refusal ? doneBefore : error
     }
   }
 
-  private carryOut(desk: Desk, asking: Player, path: string, fields: RawFields): object {
+  private carryOut(desk: Desk, asking: Player, path: string, fields: RawFields, isRetry: boolean): object {
     const endpoint = endpoints[path]
     if (!endpoint) console.warn(`Nothing answers ${path}.`)
     must(endpoint)
@@ -75,7 +75,8 @@ export class GameServer {
       must(found)
       return found
     }
-    const before = totals(asking)
+    // Who has missed a reply may have missed totals with it.
+    const before = isRetry ? {} : totals(asking)
     live(desk, asking.id, this.settings.lively)
     const player = other(asking.id)
     player.offers.areOn = this.settings.offers

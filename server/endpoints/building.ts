@@ -2,7 +2,7 @@ import { bonusOf } from '../../assets/tables/tables/rewards'
 import { BuildingState, BuildingType, DailyTaskTarget, GoodsCostType, Model } from '../../src/model/rules'
 import { saveUp } from '../events/piggyBank'
 import { videoCoins } from '../events/videos'
-import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
+import { codes, type Endpoints, endpoint, must, once } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { tasteHarvest } from '../offers/monthCard'
 import { goodsPrice } from '../park/bonuses'
@@ -51,33 +51,37 @@ export const building: Endpoints = {
     return { type, id, buildendtime: work.until }
   }),
 
-  '/building/collect': endpoint(item, ({ player, now }, { serid }) => {
-    const earner = find(player, serid)
-    const { coins, xp } = earnings(player, now, earner)
-    earner.collected = now
-    if (coins + xp > 0) {
-      gain(player, now, { coins, xp })
-      count(player, now, DailyTaskTarget.collectCoin)
-    }
-    saveUp(player, coins)
-    // What one harvest has promised, another that is collected at the same time doesn't take back.
-    player.events.coinBonus = Math.max(player.events.coinBonus, bonusOf(coins))
-    return { collectNum: coins, collectExp: xp, nextAdCollectNum: videoCoins(player) }
-  }),
+  '/building/collect': once(
+    endpoint(item, ({ player, now }, { serid }) => {
+      const earner = find(player, serid)
+      const { coins, xp } = earnings(player, now, earner)
+      earner.collected = now
+      if (coins + xp > 0) {
+        gain(player, now, { coins, xp })
+        count(player, now, DailyTaskTarget.collectCoin)
+      }
+      saveUp(player, coins)
+      // What one harvest has promised, another that is collected at the same time doesn't take back.
+      player.events.coinBonus = Math.max(player.events.coinBonus, bonusOf(coins))
+      return { collectNum: coins, collectExp: xp, nextAdCollectNum: videoCoins(player) }
+    }),
+  ),
 
   /** The diamond house collects from everything at once. */
-  '/building/speedCollect': endpoint({}, ({ player, now }) => {
-    must(stands(player, Model.diamondHouse) || tasteHarvest(player), codes.late)
-    const all = player.items.map((one) => earnings(player, now, one)).filter(({ coins, xp }) => coins + xp > 0)
-    // Also what had nothing yet begins anew, as in the game.
-    if (all.length) for (const one of player.items) one.collected = now
-    const coins = all.reduce((sum, one) => sum + one.coins, 0)
-    const xp = all.reduce((sum, one) => sum + one.xp, 0)
-    gain(player, now, { coins, xp })
-    saveUp(player, coins)
-    if (all.length) count(player, now, DailyTaskTarget.collectCoin, all.length)
-    return { collectNum: coins, collectExp: xp }
-  }),
+  '/building/speedCollect': once(
+    endpoint({}, ({ player, now }) => {
+      must(stands(player, Model.diamondHouse) || tasteHarvest(player), codes.late)
+      const all = player.items.map((one) => earnings(player, now, one)).filter(({ coins, xp }) => coins + xp > 0)
+      // Also what had nothing yet begins anew, as in the game.
+      if (all.length) for (const one of player.items) one.collected = now
+      const coins = all.reduce((sum, one) => sum + one.coins, 0)
+      const xp = all.reduce((sum, one) => sum + one.xp, 0)
+      gain(player, now, { coins, xp })
+      saveUp(player, coins)
+      if (all.length) count(player, now, DailyTaskTarget.collectCoin, all.length)
+      return { collectNum: coins, collectExp: xp }
+    }),
+  ),
 
   '/building/sell': endpoint({ serid: whole }, ({ player, now }, { serid }) => {
     const { model, state } = find(player, serid)

@@ -66,7 +66,7 @@ export type Reply = object | undefined
 export interface Endpoint {
   fields: Readers
   run(call: Call, fields: Values<Readers>): Reply
-  /** Done again it would cost again. A retry gets the reply to the first try, if only that was lost. */
+  /** Done again it would cost again, or bring nothing. A retry gets the reply to the first try, if only that was lost. */
   once?: true
 }
 
@@ -78,4 +78,4 @@ export const endpoint = <R extends Readers>(fields: R, run: (call: Call, fields:
   run: run as Endpoint['run'],
 })
 
-export const once = (costly: Endpoint): Endpoint => ({ ...costly, once: true })
+export const once = (endpoint: Endpoint): Endpoint => ({ ...endpoint, once: true })

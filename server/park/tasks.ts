@@ -68,14 +68,25 @@ export function renewTasks(player: Player) {
   player.done = {}
 }
 
+const families = { changeTaskInfo: taskStates, arenaChangeTaskInfo: arenaTaskStates }
+type Family = keyof typeof families
+
+const familyReadFrom = (path: string) => (Object.keys(families) as Family[]).find((one) => readers[one].includes(path))
+
+const statesOf = (player: Player, family: Family, ids: number[]) => families[family](player).filter(({ taskid }) => ids.includes(taskid))
+
 /** The tasks that have moved on, each told once. What the game wouldn't read in the reply of this path waits for a later one. */
 export function taskReport(player: Player, path: string) {
-  const field = (['changeTaskInfo', 'arenaChangeTaskInfo'] as const).find((one) => readers[one].includes(path))
-  if (!field) return {}
-  const news = (field === 'changeTaskInfo' ? taskStates(player) : arenaTaskStates(player)).filter(({ taskid }) =>
-    player.untold.includes(taskid),
-  )
-  if (!news.length) return {}
+  const family = familyReadFrom(path)
+  const news = family ? statesOf(player, family, player.untold) : []
+  if (!family || !news.length) return {}
   player.untold = player.untold.filter((id) => !news.some(({ taskid }) => taskid === id))
-  return { [field]: news }
+  return { [family]: news }
+}
+
+/** The tasks of a lost reply of this path, as they stand now. */
+export function sameReport(player: Player, path: string, lost: { [Name in Family]?: { taskid: number }[] }) {
+  const family = familyReadFrom(path)
+  const told = family && lost[family]?.map(({ taskid }) => taskid)
+  return told ? { [family]: statesOf(player, family, told) } : {}
 }

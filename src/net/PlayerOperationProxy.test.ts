@@ -291,3 +291,29 @@ test('once another park has been asked for, only what was paid is still told', a
   expect(server.names()).toEqual([NoteName.GET_VISIT_FRIEND_INFO_OK, NoteName.SHARE_WX_OK])
   expect([server.player.coin, server.shown]).toEqual([100, []])
 })
+
+test('a retry says how long ago it was asked first, unless minutes have passed or the park has been loaded since', async () => {
+  const collect = async (answer: Answer) => {
+    server.answer = () => answer
+    proxy.collectCoin(20019, 0, 7)
+    await settled()
+    return /again=(\d+)/.exec(server.sent.at(-1)!)?.[1]
+  }
+  const lost = new Error('lost')
+  expect(await collect(lost)).toBeUndefined()
+  clock.play(10_000)
+  expect(await collect(lost)).toBe('10000')
+  clock.play(10_000)
+  expect([await collect({ ret: 0 }), await collect(lost)]).toEqual(['20000', undefined])
+  clock.play(150_000)
+  expect(await collect(lost)).toBeUndefined()
+
+  let lose = () => {}
+  server.answer = (path) => (path === NetCommand.GetUserInfo ? { ret: 0 } : new Promise((_, reject) => (lose = () => reject(lost))))
+  proxy.collectCoin(20019, 0, 7)
+  proxy.getUserInfo(1)
+  await settled()
+  lose()
+  await settled()
+  expect(await collect({ ret: 0 })).toBeUndefined()
+})

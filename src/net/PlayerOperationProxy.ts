@@ -20,6 +20,9 @@ type Outcome = 'done' | 'refused' | 'again' | 'over'
 /** The code of a refusal that says nothing. */
 const plainNo = 9999
 
+/** Who asks for the same later than so many ms after its first try means it anew. */
+const patience = 120_000
+
 /** Slower round trips, in ms, have left the map time enough. */
 const slow = 600
 const pauseAfterQuick = 200
@@ -42,15 +45,16 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     const isUnsure = this.unanswered.size > 0
     const text = request.to + JSON.stringify(request.fields)
     const firstTry = this.unanswered.get(text)
+    const isRetry = firstTry !== undefined && start - firstTry < patience
     // The server then gives the reply that was lost, where it would refuse to do the same twice.
-    const fields = firstTry === undefined ? request.fields : { ...Object(request.fields), again: start - firstTry }
+    const fields = isRetry ? { ...Object(request.fields), again: start - firstTry } : request.fields
     let reply: Reply | undefined
     try {
       reply = await this.xhr_post(request.to, fields)
     } catch {
-      if (request.missed) this.unanswered.set(text, firstTry ?? start)
       request.settled?.(false)
       if (isOutdated()) return
+      if (request.missed) this.unanswered.set(text, isRetry ? firstTry : start)
       tellSilence(request)
       if (request.insists) repeat()
       return this.tellFailure(request)

@@ -8,7 +8,7 @@ import { PlayerManager } from '../model/PlayerManager'
 import { BuildingState, LostCentreTaskStatus, Model } from '../model/rules'
 import { startGame, words } from '../testing/game'
 import { dragTo, expectSettled, layOut, mode, offer, pickUp, type Standing } from '../testing/placing'
-import { item, minutes, tapItem } from '../testing/tiles'
+import { item, minutes, tapItem, watchFlights } from '../testing/tiles'
 import { topKind } from '../testing/windows'
 import { SceneState } from '../view/home/modes'
 
@@ -72,6 +72,15 @@ test('food is paid once', async () => {
     await game.play(100)
   }
   expect([player.coin, player.dinosaurFoodNumber]).toEqual([800, 1])
+})
+
+test('a harvest flies in with the retry', async () => {
+  await game.restart('empty', { level: 4, coins: 0, items: [{ ...item(protoceratops, [48, 48]), collected: clock.now - 60 * minutes }] })
+  const flown = watchFlights()
+  game.loseReply('/building/collect')
+  for (const _ of ['lost', 'again']) await tapItem(game, protoceratops)
+  const { coins } = await game.saved()
+  expect([player.coin, flown().numbers[0]]).toEqual([coins, `+${coins}`])
 })
 
 test('a request that was really lost is done, also when the same one has been answered before', async () => {

@@ -65,7 +65,7 @@ export const fights: Endpoints = {
     }),
   ),
 
-  '/arena/dinosaur/speedFeed': once(endpoint({}, ({ player }) => ({ formation: healLineUp(player) }))),
+  '/arena/dinosaur/speedFeed': endpoint({}, ({ player }) => ({ formation: healLineUp(player) })),
 
   '/arena/fight': once(
     endpoint({ speedFeed: flag }, (call, { speedFeed }) => {
