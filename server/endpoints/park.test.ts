@@ -97,6 +97,14 @@ test('land: next to open land, for coins and keepers, in its time', async () => 
   expect(await send('/building/buy', buying(31001, 55, 39))).toMatchObject({ ret: 0 })
 })
 
+test('when the extra keeper leaves in the middle of his work, what needs none is still sold', async () => {
+  const { login, send } = await server.enter('helped')
+  server.change(login, { extraKeeperUntil: server.now() + 1000 })
+  expect([(await send('/map/buy', { id: 34 })).ret, (await send('/map/buy', { id: 28 })).ret]).toEqual([0, 0])
+  server.wait(2000)
+  expect(await send('/building/buy', buying(31001, 45, 45))).toMatchObject({ ret: 0 })
+})
+
 test('items change places together, or none of them moves; one that is gone holds up no other', async () => {
   const { send, park } = await server.enter('mover')
   const [a, b] = [await send('/building/buy', buying(20001, 45, 45)), await send('/building/buy', buying(20012, 50, 50))]

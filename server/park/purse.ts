@@ -91,8 +91,9 @@ export const usedKeepers = (player: Player) => works(player).reduce((sum, { keep
 
 export const freeKeepers = (player: Player, now: number) => keepers(player) + Number(now < player.extraKeeperUntil) - usedKeepers(player)
 
-/** An extra keeper may have left since the game looked. */
-export const mustHaveFree = (player: Player, now: number, needed: number) => must(needed <= freeKeepers(player, now), codes.noKeeper)
+/** An extra keeper may have left since the game looked, also in the middle of a work. */
+export const mustHaveFree = (player: Player, now: number, needed: number) =>
+  must(needed <= Math.max(0, freeKeepers(player, now)), codes.noKeeper)
 
 /** The totals that any reply brings up to date on the screen. */
 export const totals = (player: Player) => ({
