@@ -44,7 +44,7 @@ export const videos: Record<string, Layout> = {
   ADFreeCoin: framed([680, 480], '免费金币', [
     child('n1', icon('hungryPig'), [184, 230], [300, 225]),
     child('n2', { skin: 'speech' }, [486, 134], [310, 130]),
-    child('n3', words('想多要点金币？\n看个视频就给你！', 27), [486, 122], [290, 80]),
+    child('n3', words('金币不够用？\n看个视频就送你！', 27), [486, 122], [290, 80]),
     child('n4', { skin: 'sunk' }, [494, 268], [300, 112]),
     child('n5', icon('coinHeap'), [410, 266], [108, 90]),
     child('value', amount(46), [550, 266], [176, 60]),
