@@ -26,7 +26,8 @@ export const contest: Endpoints = {
   '/guild/activity/pointReward': forMembers({ index: among(...stages) }, ({ desk, now, player, tribe }, { index }) => {
     const { period, stages: opened } = contestOf(player, now)
     const stage = tribeStages.get(100 * (activityOf(period)?.id ?? 0) + index)
-    must(stage && entryOf(desk, period, tribe.id).points >= stage.point && !opened.includes(index), codes.late)
+    must(!opened.includes(index))
+    must(stage && entryOf(desk, period, tribe.id).points >= stage.point, codes.late)
     opened.push(index)
     gain(player, now, { coins: stage.gold, diamonds: stage.diamond, fightFood: stage.food })
   }),

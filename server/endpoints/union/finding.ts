@@ -55,7 +55,7 @@ export const finding: Endpoints = {
   /** The same for one who was about to found his own; a second tap leads into the tribe of the first. */
   '/guild/create': endpoint({ name: tribeName, intro, icon: sign }, ({ desk, player }, fields) => {
     const own = tribeOf(desk, player)
-    if (own) return { id: own.id, addDiamond: 0, isTakenIn: own.name !== fields.name }
+    if (own) return { id: own.id, addDiamond: 0, isTakenIn: memberOf(own, player.id)?.job !== UnionJob.chief }
     must(fields.intro.trim(), codes.badIntro)
     const { id } = found(desk, player, fields)
     if (player.level < unionRules.freeFrom) pay(player, unionRules.fee, GoodsCostType.diamond)

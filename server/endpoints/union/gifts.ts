@@ -23,7 +23,8 @@ export const gifts: Endpoints = {
   /** Its keys are in it. On a full shelf it may have made room for another. */
   '/guild/gift/reward': forMembers({ id: whole }, ({ player, now }, { id }) => {
     const gift = player.union.gifts.find((one) => one.id === id)
-    must(gift && !gift.isOpened, codes.late)
+    must(gift, codes.late)
+    must(!gift.isOpened)
     const prize = (gift.type === UnionGiftType.rank ? rankGifts : tribeGifts).get(gift.row)!
     gift.isOpened = true
     player.union.keys += prize.key
@@ -35,7 +36,7 @@ export const gifts: Endpoints = {
   }),
 
   '/guild/gift/keyBoxReward': forMembers({}, ({ player, now }) => {
-    must(player.union.keys >= unionRules.keysForBox, codes.late)
+    must(player.union.keys >= unionRules.keysForBox)
     player.union.keys -= unionRules.keysForBox
     return award(player, now, tribeGifts.get(unionRules.keyBox)!)
   }),

@@ -244,11 +244,11 @@ describe('the activity', () => {
     addPoints(ann.id, point - 1)
     expect((await open()).ret).toBe(codes.late)
     addPoints(ann.id, 1)
-    expect([(await open()).gold, (await open()).ret]).toEqual([100_000 + gold, codes.late])
+    expect([(await open()).gold, (await open()).ret]).toEqual([100_000 + gold, codes.refused])
     await ann.ask('exit')
     await founder()
     addPoints(ann.id, point)
-    expect((await open()).ret).toBe(codes.late)
+    expect((await open()).ret).toBe(codes.refused)
   })
 
   test('ranks tribes and members, takes one like for each, and pays each rank once, however late', async () => {
@@ -282,10 +282,10 @@ test('a gift reaches every member and the ticker, opens once, and its keys open 
   server.desk((desk) => bringGift(desk, desk.find(1001)!, 10001))
   const [gift] = (await ann.ask('gift/getInfo')).gifts as { id: number; giftId: number }[]
   const { gold, key } = tribeGifts.get(gift.giftId)!
-  expect(await ann.code('gift/keyBoxReward')).toBe(codes.late)
+  expect(await ann.code('gift/keyBoxReward')).toBe(codes.refused)
   expect(await ann.ask('gift/reward', { id: gift.id })).toMatchObject({ addGold: gold, gold: 100_000 + gold })
-  expect(await ann.code('gift/reward', { id: gift.id })).toBe(codes.late)
-  expect([await ann.code('gift/keyBoxReward'), await ann.code('gift/keyBoxReward')]).toEqual([0, codes.late])
+  expect(await ann.code('gift/reward', { id: gift.id })).toBe(codes.refused)
+  expect([await ann.code('gift/keyBoxReward'), await ann.code('gift/keyBoxReward')]).toEqual([0, codes.refused])
   await ann.ask('gift/delete')
   expect(await ann.ask('gift/getInfo')).toMatchObject({ keyNum: key - 1, gifts: [] })
   expect(server.desk((desk) => linesAfter(desk, 1))).toMatchObject([{ type: LoopBroadcastType.UnionGift, param1: '小满' }])

@@ -15,9 +15,11 @@ class EnterUnionCmd extends SimpleCommand {
 }
 
 class CreateUnionOKCmd extends SimpleCommand {
+  /** Who has closed the window and turned to something else isn't torn away from it: the tribe's button leads there, too. */
   execute({ body: { id, addDiamond, isTakenIn } }: Notification<{ id: number; addDiamond: number; isTakenIn?: boolean }>): void {
     const enter = () => this.sendNotification(NoteName.ENTER_UNION)
     UnionManager.instance.unionId = id
+    if (windows.getTop()?.type !== ViewType.createUnionWin) return
     if (isTakenIn) showTip('你申请的部落已经接纳了你')
     if (addDiamond) windows.openWindow(ViewType.alertWin, false, '恭喜获得', `获得钻石x${addDiamond}`, enter)
     else enter()

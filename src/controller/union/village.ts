@@ -4,16 +4,14 @@ import { RegistryCmd } from '../../core/RegistryCmd'
 import { UnionManager } from '../../model/UnionManager'
 import type { UnionAward, UnionBaseInfo } from '../../model/vo'
 import { authorizationCommands } from '../../net/commands'
-import { NetCommand } from '../../net/NetCommand'
 import { alertAward, awardLines } from '../alerts'
 import { ParkCommand } from '../ParkCommand'
 import { GetWindowDataCmd } from '../shop/GetWindowDataCmd'
 import { BackHomeCmd } from '../social/friends/visits'
 
-/** The open list asks every second when a research ends, so a bad line isn't told each time. */
 class RefreshUnionTechCmd extends ParkCommand {
   execute(): void {
-    this.server.customAgreement(NetCommand.GetUnionSkillInfo, NoteName.UNION_OPERATE_FAIL)
+    this.server.refreshTechs()
   }
 }
 

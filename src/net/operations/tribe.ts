@@ -28,6 +28,8 @@ export const tribeOperations = {
       entry,
       missed: entry === UnionActEvent.ENTER,
     }),
+  /** The open list asks every second when a research ends, so a bad line isn't told each time. */
+  refreshTechs: () => request(NetCommand.GetUnionSkillInfo, NoteName.UNION_OPERATE_FAIL),
   requestDailyRecord: () => asked(NetCommand.RequestLog, NoteName.UNION_OPERATE_FAIL),
   saveUnionInfo: (fields: { name: string; icon: number }) => asked(NetCommand.UnionModifyInfo, NoteName.UNION_OPERATE_FAIL, fields),
   saveUnionManagerSet: (fields: { levelLimit: number; needAgree: boolean; intro: string }) =>

@@ -104,17 +104,19 @@ export class AltarWinMediator extends WindowMediator<AltarWinScript> {
     return {
       [NoteName.ENTER_ALTER]: (info) => view.refresh(info),
       [NoteName.REFRESH_ALTER]: (info) => view.refresh(info),
+      [NoteName.FREE_DONATE_FAIL]: () => storage.remove(freeDay),
       [NoteName.UPDATE_PLAYER_INFO_COIN]: () => view.displayCoin(),
       [NoteName.UPDATE_PLAYER_INFO_DIAMOND]: () => view.displayDiamond(),
     }
   }
 
-  private donate(type: DonationType): void {
-    this.server.unionCustomAgreement(NetCommand.DonateBuy, { type })
+  private donate(type: DonationType, fail?: string): void {
+    this.server.unionCustomAgreement(NetCommand.DonateBuy, { type }, fail)
   }
 
+  /** On a bad line the button comes back for another try. */
   private donateFree(): void {
-    this.donate(DonationType.free)
+    this.donate(DonationType.free, NoteName.FREE_DONATE_FAIL)
     storage.set(freeDay, today())
   }
 }

@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, test } from 'vitest'
+import { afterEach, describe, expect, test, vi } from 'vitest'
 import { commands } from 'vitest/browser'
 import type { Player } from '../../../server/park/Player'
 import { Facade } from '../../core/facade'
@@ -133,6 +133,26 @@ describe('getting in and out', () => {
     await reachVillage(game)
     expect([game.asked('/guild/create').length, player.diamond, tribe.unionJob]).toEqual([2, 700, 1])
     expect(await askAside('/guild/getSelfInfo')).toMatchObject({ name: '一家人', icon: 7 })
+  })
+
+  test('a tribe that is founded late tears nobody away from a placing', async () => {
+    await game.restart('started', { level: 9 })
+    await beFree(game)
+    await game.tap('union')
+    await game.tap('createBtn', 1600)
+    write('n6/name', '一家人')
+    write('n13/des', '你好')
+    const arrive = game.holdReply('/guild/create')
+    find('createBtn')!.raise('tap')
+    await vi.waitUntil(() => last('/guild/create')?.reply)
+    await game.tap('CreateUnionWin/closeBtn', 2600)
+    await offer(game, 30001)
+    arrive()
+    await game.play(1200)
+    expect(mode(game)).toBe(SceneState.EditingMode)
+    await game.tap('cancelBtn')
+    await game.tap('union')
+    await reachVillage(game)
   })
 
   test('who is taken in while he founds his own comes into that tribe, and pays nothing', async () => {
@@ -283,13 +303,19 @@ describe('in the village', () => {
     ])
   })
 
-  test('he donates in all three ways, researches, and sees it end', async () => {
-    await game.restart('started', { coins: 9999, diamonds: 10 })
+  test('he donates in all three ways, also on a bad line, researches, and sees it end', async () => {
+    await game.restart('started', { coins: 9999, diamonds: 20 })
     await enterAsChief(game)
     await tapBuilding(game, 'unionAltar')
     expect(find('freeDonateBtn')).toBeUndefined()
-    for (const button of ['goldBtn', 'diamondBtn', 'freeDonateBtn', 'goldBtn']) await game.tap(button, 900)
-    expect(words()).toEqual(expect.arrayContaining(['金币不足', '剩余9次', '300', '2800', '4999', '6']))
+    await game.tap('goldBtn', 900)
+    for (const button of ['diamondBtn', 'freeDonateBtn']) {
+      game.loseReply('/guild/donate/buy')
+      await game.tap(button, 2600)
+      await game.tap(button, 900)
+    }
+    await game.tap('goldBtn', 900)
+    expect(words()).toEqual(expect.arrayContaining(['金币不足', '剩余9次', '300', '2800', '4999', '15', '6']))
     expect(find('freeDonateBtn')).toBeUndefined()
     await game.tap('AltarWin/closeBtn')
 
@@ -298,7 +324,12 @@ describe('in the village', () => {
     await game.tap('researchBtn')
     expect(said()).toMatch(/升级中：[56].*:1000/)
     clock.now += 6 * 3_600_000
+    // The list asks by itself, so it doesn't complain.
+    const tips = vi.spyOn(windows, 'showNetErrorTips')
+    game.answerNext('/guild/skill/getinfo', new Error('lost'))
     await game.play(3000)
+    expect(tips).not.toHaveBeenCalled()
+    tips.mockRestore()
     expect(said()).toMatch(/部落大厅 Lv\.1\|积分：\d+/)
     expect(said()).not.toContain('未解锁')
   })
