@@ -49,8 +49,11 @@ export class PlayerAuthorizationWindowMediator extends WindowMediator<PlayerAuto
     const { view } = this
     if (view.isClosed) return
     if (view.from === OpenAutorizationFrom.socialWin) windows.openWindow(ViewType.socialWin)
-    else if (view.from === OpenAutorizationFrom.Union) stage.raise(ViewEvent.OPEN_UNION)
-    else {
+    else if (view.from === OpenAutorizationFrom.Union) {
+      // Tribes open over no other window.
+      view.onCloseWindow()
+      stage.raise(ViewEvent.OPEN_UNION)
+    } else {
       this.sendNotification(NoteName.OPEN_CHAT_WINDOW_AFTER_AUTHORIZATION)
       view.onCloseWindow()
     }

@@ -8,6 +8,7 @@ import { windows } from '../../core/windows'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { PlatBase } from '../../platform/PlatBase'
 import { startGame, words } from '../../testing/game'
+import { topKind } from '../../testing/windows'
 import { OpenAutorizationFrom } from './OpenAutorizationFrom'
 
 const game = await startGame()
@@ -36,7 +37,7 @@ test('a bound account closes it, and the server keeps the name', async () => {
   expect(game.heard(NoteName.OPEN_CHAT_WINDOW_AFTER_AUTHORIZATION)).toEqual([])
 })
 
-test("a mini-game host's own button authorises, and the chat opens where the player wanted to go", async () => {
+test("a mini-game host's own button authorises, and chat or tribes open where the player wanted to go", async () => {
   Global.PLAT_MODE = PlatMode.Web
   onTestFinished(() => {
     Global.PLAT_MODE = PlatMode.ANDROID_TOVIK
@@ -53,4 +54,10 @@ test("a mini-game host's own button authorises, and the chat opens where the pla
   expect([owner.authorization, (await game.saved()).name]).toEqual([true, '小红'])
   expect(game.heard(NoteName.OPEN_CHAT_WINDOW_AFTER_AUTHORIZATION)).toHaveLength(1)
   expect(windows.getViewSize()).toBe(0)
+
+  await game.reload()
+  owner.authorization = false
+  await game.tap('union')
+  await game.tap('okBtn', 2000)
+  expect([topKind(), windows.getViewSize()]).toEqual(['unionListWin', 1])
 })
