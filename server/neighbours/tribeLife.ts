@@ -64,6 +64,9 @@ const ledByThem = (desk: Desk) =>
     return tribe?.members.some((one) => one.id === id && one.job === UnionJob.chief) ? [tribe] : []
   })
 
+/** A founder's tribe draws them less the more members it has, or the liveliest would draw all. */
+const enough = 10
+
 const wasDeclined = ({ friends }: Player, { name }: Tribe) =>
   friends.log.some(({ logtype, friendnickname }) => logtype === FriendLogType.tribeDeclined && friendnickname === name)
 
@@ -128,7 +131,7 @@ export const tribeLife: Habit[] = [
     isPersonal: true,
     run({ desk, chance, player }) {
       const { tribe, member } = seatOf(desk, player)
-      if (member.job !== UnionJob.chief || chance() < 0.5) return
+      if (member.job !== UnionJob.chief || chance() < tribe.members.length / enough) return
       const free = desk.findAll(neighbourIds).filter((one) => !tribeOf(desk, one) && !wasDeclined(one, tribe))
       if (free.length > 0) apply(desk, tribe, pick(chance, free))
     },
