@@ -7,5 +7,5 @@ import type { UnionBuffType } from './vo'
 export const cardCut = (benefit: MonthCardFuncType) =>
   PlayerManager.instance.isMonthCardEffective ? (GameConfigManager.instance.monthCardConfig.get(benefit)?.value ?? 0) : 0
 
-/** The percentage that a tech takes off, while the player is in a tribe. */
+/** What a tech is worth while the player is in a tribe: the percentage that it takes off, or a patrol's minutes for each portion. */
 export const tribeCut = (tech: UnionBuffType) => (UnionManager.instance.unionId === 0 ? 0 : UnionManager.instance.getValueByType(tech))

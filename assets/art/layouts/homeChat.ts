@@ -19,7 +19,7 @@ export const homeChat: Record<string, Layout> = {
     size: [620, 152],
     controllers: ['channelCtl', 'stausCtl'],
     children: [
-      child('n11', { skin: 'glass' }, [0, 38], [0, -22], { anchor: corner, stretch: [1, 1] }),
+      child('n11', { skin: 'glass' }, [0, 33], [0, -17], { anchor: corner, stretch: [1, 1] }),
       child('n0', empty, corner, [10, 10]),
       child('send', use('HomeChatSendBtn'), [-46, -48], [84, 84], opened),
       child('up', use('HomeChatArrowBtn'), [-46, -326], [80, 86], opened),
@@ -36,9 +36,9 @@ export const homeChat: Record<string, Layout> = {
   HomeChatTab: button(
     [105, 80],
     [
-      child('n0', { skin: 'tab' }, [0, 26], [0, -26], { anchor: corner, stretch: [1, 1], on: { button: [0, 2] } }),
-      child('n1', { skin: 'tab', chosen: true }, [0, 20], [0, -20], { anchor: corner, stretch: [1, 1], on: { button: [1, 3] } }),
-      child('icon', icon('chat'), [0, 15], [42, 42], { pin: middle }),
+      child('n0', { skin: 'tab' }, [0, 26], [0, -31], { anchor: corner, stretch: [1, 1], on: { button: [0, 2] } }),
+      child('n1', { skin: 'tab', chosen: true }, [0, 20], [0, -25], { anchor: corner, stretch: [1, 1], on: { button: [1, 3] } }),
+      child('icon', icon('chat'), [0, 12], [42, 42], { pin: middle }),
     ],
     { reach: [6, 0] },
   ),
@@ -60,7 +60,7 @@ export const homeChat: Record<string, Layout> = {
     reach: [0, 20],
     children: [
       // Larger than its line, so that it can be read on a phone.
-      child('n0', { skin: 'input' }, [0, -3], [0, 16], { anchor: corner, stretch: [1, 1] }),
+      child('n0', { skin: 'input' }, [0, -5], [0, 12], { anchor: corner, stretch: [1, 1] }),
       holding('input', child('inputLabel', words('', 25, 'brown', 'left'), [0, 5], [480, 33], { pin: middle })),
     ],
   },

@@ -1,5 +1,4 @@
 import { NoteName } from '../../../core/NoteName'
-import { convertSecondToDayHour } from '../../../core/times'
 import { tribeCut } from '../../../model/cuts'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { patrolMinutes, UnionBuffType } from '../../../model/rules'
@@ -32,8 +31,7 @@ export class DinoDinnerFeedSelectWinScript extends WindowBaseScript<UI_DinosaurD
   private change(step: number): void {
     this.amount = Math.max(1, Math.min(this.most, this.amount + step))
     this.ui.m_value.text = this.amount
-    const minutes = patrolMinutes(this.amount, tribeCut(UnionBuffType.DOG_TIME))
-    this.ui.m_gain.text = `能巡逻${convertSecondToDayHour(60 * minutes)}`
+    this.ui.m_gain.text = `能巡逻${patrolMinutes(this.amount, tribeCut(UnionBuffType.DOG_TIME))}分钟`
   }
 
   private feed(slot: number): void {

@@ -62,7 +62,7 @@ test('a patrol is tamed and fed, walks the park, and the kitchen opens when the 
 
   await game.tap(cell(1).m_feedBtn)
   for (const button of ['subtractBtn', 'plusBtn', 'plusBtn']) await game.tap(button, 0)
-  expect(words()).toContain('能巡逻1小时')
+  expect(words()).toContain('能巡逻60分钟')
   await game.tap('feed')
   expect(fieldsAsked(game, '/kitchen/feed')).toEqual(['id=2&num=2'])
   expect(words(cell(1))).toEqual(['防止好友收集金币\n几率增加15%', '剩余工作时间:60分钟', '喂食'])

@@ -7,7 +7,7 @@ import { offer } from './frame'
 
 /** Two pools of diamonds: one is shared out for videos, the other for a purchase. */
 
-const [width, height]: Point = [444, 400]
+const [width, height]: Point = [424, 400]
 /** Where a pool says what its share asks for. */
 const condition: Point = [width / 2, 235]
 
@@ -17,15 +17,15 @@ const pool = (open: string, claim: string, ...more: Child[]): Layout => ({
   controllers: ['statusCtl'],
   children: [
     filling('n0', { skin: 'card' }),
-    child('title', words('', 25), [176, 40], [240, 36]),
-    child('n1', icon('gem'), [322, 40], [40, 40]),
-    child('leftGem', words('', 30, 'green', 'left'), [348, 40], [80, 42], { anchor: [0, 0.5] }),
+    child('title', words('', 25), [150, 40], [200, 36]),
+    child('n1', icon('gem'), [272, 40], [40, 40]),
+    child('leftGem', words('', 30, 'green', 'left'), [298, 40], [100, 42], { anchor: [0, 0.5] }),
     child('openBtn', use(open), [width / 2, 140], [170, 170], { on: { statusCtl: 0 } }),
-    child('n2', { skin: 'beams' }, [120, 150], [150, 150], { on: { statusCtl: 1 } }),
-    child('n3', icon('gem'), [120, 150], [92, 92], { on: { statusCtl: 1 } }),
-    child('value', words('', 44, 'green'), [308, 116], [190, 60], { on: { statusCtl: 1 } }),
-    child('getBtn', use(claim), [308, 186], [200, 70], { on: { statusCtl: 1 } }),
-    child('n4', { skin: 'sunk' }, [width / 2, 310], [396, 124]),
+    child('n2', { skin: 'beams' }, [114, 142], [150, 150], { on: { statusCtl: 1 } }),
+    child('n3', icon('gem'), [114, 142], [92, 92], { on: { statusCtl: 1 } }),
+    child('value', words('', 44, 'green'), [298, 104], [190, 60], { on: { statusCtl: 1 } }),
+    child('getBtn', use(claim), [298, 174], [200, 70], { on: { statusCtl: 1 } }),
+    child('n4', { skin: 'sunk' }, [width / 2, 310], [388, 124]),
     child('none', words('还没有人抢到，快来开一个！', 23), [width / 2, 312], [376, 34]),
     child('list', { list: 'ActivityRedBagPlayerCell', flow: 'down', gap: 0 }, [width / 2, 311], [376, 108]),
     ...more,
@@ -72,19 +72,23 @@ export const redEnvelopes: Record<string, Layout> = {
     controllers: ['actCtl'],
     children: [
       ground(),
-      child('n2', icon('fiveGround'), [500, 274], [944, 452]),
-      ...luck(148, 1),
-      ...luck(852, 2),
+      child('n2', icon('fiveGround'), [500, 274], [906, 452]),
+      ...luck(168, 1),
+      ...luck(832, 2),
       heading('抢红包', 'n1'),
       child('tips', white('', 25), [500, 70], [600, 36], { on: { actCtl: 0 } }),
       child('warning', white('', 28), [500, 70], [400, 40], { on: { actCtl: 1 } }),
-      child('item_normal', use('ActivityRedBagItem_normal'), [266, 290], [width, height]),
-      child('item_gem', use('ActivityRedBagItem_diamond'), [734, 290], [width, height]),
+      child('item_normal', use('ActivityRedBagItem_normal'), [278, 290], [width, height]),
+      child('item_gem', use('ActivityRedBagItem_diamond'), [722, 290], [width, height]),
       cross(),
     ],
   },
   ActivityRedBagItem_normal: {
-    ...pool('ActivityRedBagBtn_1', 'ActivityRedBagBtn_3', child('n5', words('看个视频就能领取', 20), condition, [400, 28])),
+    ...pool(
+      'ActivityRedBagBtn_1',
+      'ActivityRedBagBtn_3',
+      child('n5', words('看个视频就能领取', 20), condition, [400, 28], { on: { statusCtl: 0 } }),
+    ),
     transitions: spin('t0', 'n2'),
   },
   ActivityRedBagItem_diamond: pool('ActivityRedBagBtn_2', 'ActivityRedBagBtn_4', child('tips', words('', 20), condition, [400, 28])),
