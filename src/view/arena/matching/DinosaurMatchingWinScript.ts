@@ -240,6 +240,7 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     ui.m_title.text = text(page === pages.fight ? 'colosseum_matching_title_match' : 'colosseum_matching_title_record')
     ui.m_tab_fight.m_c1.selectedIndex = Number(page === pages.fight)
     ui.m_tab_record.m_c1.selectedIndex = Number(page === pages.record)
+    this.showArrow()
   }
 
   private drawRecord(index: number, row: UI_DinosaurFightRecordCell): void {
@@ -271,6 +272,12 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     const { x, y } = this.ui.m_startFightBtn
     this.arrow ??= this.ui.add(Object.assign(UI_HomeArrowAni.createInstance(), { anchorX: 0.5, anchorY: 0.5, touchable: false }))
     this.arrow.move(x, y - 90).m_move.play()
+    this.showArrow()
+  }
+
+  /** The log has no start button. */
+  private showArrow(): void {
+    if (this.arrow) this.arrow.visible = this.ui.m_viewCtl.selectedIndex === pages.fight
   }
 
   private removeArrowAni(): void {

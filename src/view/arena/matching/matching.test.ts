@@ -3,9 +3,10 @@ import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
 import type { Component, List } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { dayLength, type Opponent } from '../../../model/rules'
+import { DailyTaskTarget, dayLength, type Opponent } from '../../../model/rules'
 import { enterArena, fighter, foughtOut, openArena, team } from '../../../testing/arena'
 import { find, startGame, words } from '../../../testing/game'
+import { tapTask } from '../../../testing/tasks'
 import { said, topKind } from '../../../testing/windows'
 
 const game = await startGame({ flags: ['--neighbours', 'lively'] })
@@ -93,6 +94,17 @@ test('a fight whose reply was lost is seen with the next tap, and neither it nor
   const { arena, fightFood } = await game.saved()
   expect(arena.today).toMatchObject({ fought: 1, refreshed: 1 })
   expect([said('tips'), store.diamond, said('addFoodBtn')]).toEqual(['今日剩余挑战次数:4', 20, String(fightFood)])
+})
+
+test('whoever comes by a task is shown the start button, but nothing in the log', async () => {
+  await game.restart('started', { arenaTaught: true })
+  await tapTask(game, DailyTaskTarget.dinosaurFight)
+  const arrows = []
+  for (const tab of ['tab_fight', 'tab_record', 'tab_fight']) {
+    await game.tap(tab)
+    arrows.push(Boolean(find('DinosaurMatchingWin/HomeArrowAni')))
+  }
+  expect(arrows).toEqual([true, false, true])
 })
 
 test('an extra fight counts as bought once it has been fought', async () => {
