@@ -46,6 +46,7 @@ function canRaiseSkill({ status, level, skillLevel_1, skillLevel_2 }: DinosaurIn
 
 const open = (kind: ViewType, ...args: unknown[]) => windows.openWindow(kind, false, ...args)
 const alert = (key: string, values?: { vo: object }) => open(ViewType.alertWin, text('tip'), text(key, values))
+const alertMissing = (model: number) => alert('no_building_warning', { vo: GameConfigManager.instance.getBuildingById(model)! })
 
 /** Leads the player from a task to where it is done, or tells him why there is no such place. */
 export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
@@ -180,7 +181,10 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
 
   private findDinosaurCanLevelUp(): void {
     const fighters = this.player.getAllFightDinosaurInfo().filter(canRaiseSkill)
-    if (!this.goTo(this.firstOnMap(fighters.map(({ id }) => id)), Goal.dinosaurLevelUp)) alert('task_error_no_dinosaur_can_level_up')
+    const shelter = this.firstOnMap(fighters.map(({ id }) => id))
+    // Without an arena its shelter has no button for that.
+    if (shelter && this.player.getBuildingExistByModelId(Model.arena) !== 1) alertMissing(Model.arena)
+    else if (!this.goTo(shelter, Goal.dinosaurLevelUp)) alert('task_error_no_dinosaur_can_level_up')
   }
 
   // Searching, and going there
@@ -194,8 +198,7 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
   }
 
   private goToModel(model: number, goal: Goal): void {
-    if (!this.goTo(this.player.getBuildingsByModelId(model).find(isOnMap), goal))
-      alert('no_building_warning', { vo: GameConfigManager.instance.getBuildingById(model)! })
+    if (!this.goTo(this.player.getBuildingsByModelId(model).find(isOnMap), goal)) alertMissing(model)
   }
 
   /** Goes to the first running work that fits, buildings before land, and tells whether there was one. */

@@ -182,6 +182,12 @@ describe('goals', () => {
     }
   })
 
+  test('without an arena no shelter has the button for skills, and an alert says so', async () => {
+    await layOut(game, [[40002, 40002, 44, 44, grown]], { fighters: [fighter(40002, 3, 1, 0)] })
+    await tapTask(game, Goal.dinosaurLevelUp)
+    expect(words()).toContain('您当前还未建造竞技场!')
+  })
+
   test('land is selected, and the panels come back also when there is none to open', async () => {
     const land: Player['land'] = [{ slot: 28, order: 1, open: false, until: clock.now + hour, speedUps: 0 }]
     await layOut(game, [], { land })
