@@ -13,6 +13,7 @@ import { enterArena, fighter } from '../../../testing/arena'
 import { find, shown, startGame, words } from '../../../testing/game'
 import { said } from '../../../testing/windows'
 import type { UI_DinosaurFightCell } from '../../../ui'
+import { QRCode } from '../../common/QRCode'
 import { PopupManager } from '../../windows/PopupManager'
 
 const game = await startGame()
@@ -109,11 +110,13 @@ test('a reply without a report shows its result, which can be shared', async () 
   await playBack(undefined)
   await untilResult()
   await game.play(600)
+  const code = vi.spyOn(QRCode, 'create')
   const share = vi.spyOn(Plat.instance, 'shareScreenShoot')
   await game.tap('share', 100)
   await game.tap('share', 100)
   await vi.waitUntil(() => share.mock.calls.length)
   expect(share.mock.calls).toEqual([[expect.stringMatching(/^iVBORw0KGgo.{20000}/), expect.toBeOneOf([0, 1])]])
+  expect(code.mock.lastCall?.[0]).toMatch(/&&99$/)
 })
 
 test('a won task is shown over the result, but not after a fight that was cut short', async () => {
