@@ -12,6 +12,8 @@ export const arenaDay = () => ({ fought: 0, bought: 0, refreshed: 0, liked: [] a
 /** What the arena keeps of a player. */
 export const blankArena = () => ({
   today: arenaDay(),
+  /** Whether he has had the honour of the tutorial's fight. */
+  wonFirst: false,
   /** His next opponent, as he was shown. */
   rival: null as Rival | null,
   /** That of his best fighters when the opponent was drawn; others find him by it. */

@@ -30,9 +30,9 @@ export const park: Endpoints = {
   '/user/freshStep': endpoint({ freshStep: whole }, ({ player, desk }, { freshStep }) => {
     must(freshStep >= 0)
     if (freshStep === lastArenaStep) {
-      // The game has shown the fight as won. Nothing resumes here, so the step isn't kept.
-      if (!player.arenaTaught) gainHonour(desk, player, tutorialFight.addHonor)
-      player.arenaTaught = true
+      // The game has shown the fight as won. On a bad line it says so after the end. Nothing resumes here, so the step isn't kept.
+      if (!player.arena.wonFirst) gainHonour(desk, player, tutorialFight.addHonor)
+      player.arenaTaught = player.arena.wonFirst = true
       return
     }
     if (freshStep === 0 && player.step === 0) player.arenaTaught = true

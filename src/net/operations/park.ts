@@ -1,7 +1,7 @@
 import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
-import { FriendWorkType } from '../../model/rules'
+import { FriendWorkType, lastArenaStep } from '../../model/rules'
 import { Plat } from '../../platform/Plat'
 import { NetCommand } from '../NetCommand'
 import { awaited, both, kept, type Operations, placed, placing, plain, type ReplyRules, replied, request, tapped, withFields } from './rows'
@@ -117,6 +117,8 @@ export const parkOperations = {
       settled: (hasReply) => {
         if (hasReply && !freshStep) beginHints()
       },
+      // It brings honour.
+      insists: freshStep === lastArenaStep,
     }),
   shareWx: () => request(NetCommand.WxShare, NoteName.SHARE_WX_FAIL),
   /** The name and the picture that the player lets the game use. */

@@ -24,7 +24,7 @@ export interface Request {
   readonly pause?: number
   /** Not sent again after the session has been renewed. */
   readonly once?: boolean
-  /** Sent again and again until a reply comes: the player has paid for it. */
+  /** Sent again and again until a reply comes: the player has paid for it, or earned it. */
   readonly insists?: boolean
   /** Nobody reads the reply. */
   readonly unread?: boolean

@@ -25,7 +25,7 @@ async function prepare(): Promise<void> {
   expect([guideStep(), topKind()]).toEqual([205, 'dinosaurFightWin'])
 }
 
-test('a newcomer is led through a fight that costs nothing, and then meets a real opponent', async () => {
+test('a newcomer is led through a fight that costs nothing and brings honour, also on a bad line, and then meets a real opponent', async () => {
   await prepare()
   const bars: string[] = []
   while (guideStep() < 214) {
@@ -40,6 +40,7 @@ test('a newcomer is led through a fight that costs nothing, and then meets a rea
     '210 792/792 248/498',
     '211 612/792 1/498',
   ])
+  game.answerNext('/user/freshStep', new Error('lost'))
   await game.tap('resultPanel/close', 2000)
   expect([guideStep(), topKind(), said('tips')]).toEqual([0, 'dinosaurMatchingWin', '今日剩余挑战次数:5'])
   expect(said('panel_right/player_name')).not.toBe('酋长')
