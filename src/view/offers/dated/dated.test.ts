@@ -184,7 +184,7 @@ describe('the limited dinosaur', () => {
 test('a purchase earns the first of the five days', async () => {
   await beginAt(game, october, withoutChests(), sells)
   await fromDrawer(game, 'fiveRechargeBtn')
-  expect([find('btn'), words().includes('充满五天，再送彩蛋宝箱！')]).toEqual([undefined, true])
+  expect([find('btn'), words().includes('充满五天，去商店免费领彩蛋宝箱！')]).toEqual([undefined, true])
   await game.tap('recharge', 1500)
   await game.tap(topUi().children.find((one) => words(one).includes('购买60钻石'))!)
   await answerTill(game, 'pay')

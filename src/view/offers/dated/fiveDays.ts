@@ -93,7 +93,7 @@ export class ActivityFiveRechargeWinScript extends WindowBaseScript<UI_ActivityF
     const { m_icon: icon, m_breederAni: film, width, height } = this.ui.m_extraItem
     const building = showBuilding(icon, award, 1)
     if (!building) return
-    this.ui.m_extraName.text = `充满五天，再送${building.name}！`
+    this.ui.m_extraName.text = `充满五天，去商店免费领${building.name}！`
     const { offsetX, offsetY, aniUrl, aniShopOffsetX, aniShopOffsetY, aniShopWidth, aniShopHeight } = building
     icon.move((width - building.width - offsetX) / 2, height - building.height - offsetY - 20)
     film.visible = Boolean(aniUrl) && aniUrl !== 'null'
