@@ -177,7 +177,7 @@ export const homeActions: Record<string, Layout> = {
       child('recycleBtn', use('HomeRecycleBtn'), [75, 197], [84, 104]),
     ],
   },
-  HomeCertainBtn: named('check', '确定', 116, 'green'),
+  HomeCertainBtn: named('tick', '确定', 116, 'green'),
   HomeCancelBtn: named('cross', '取消', 100, 'red'),
   HomeRotateBtn: named('rotate', '旋转', 84),
   HomeRecycleBtn: named('store', '存入仓库', 84),
