@@ -181,6 +181,8 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
 
   private findDinosaurCanLevelUp(): void {
     const fighters = this.player.getAllFightDinosaurInfo().filter(canRaiseSkill)
+    // A newborn has yet to reach its first skill.
+    fighters.sort((a, b) => Number(b.skillLevel_1 > 0) - Number(a.skillLevel_1 > 0))
     const shelter = this.firstOnMap(fighters.map(({ id }) => id))
     // Without an arena its shelter has no button for that.
     if (shelter && this.player.getBuildingExistByModelId(Model.arena) !== 1) alertMissing(Model.arena)

@@ -111,7 +111,7 @@ describe('goals', () => {
   }
 
   test('in the park they select what fits and point at its button', async () => {
-    await game.restart('started')
+    await game.restart('started', { fighters: [fighter(40001, 1, 0, 0), fighter(40002, 2, 1, 0)] })
     const found = []
     const goals = [Goal.dinosaurLayEgg, Goal.dinosaurHatch, Goal.finishWithDiamond, Goal.lostCentre, Goal.watchVideoAd]
     for (const goal of [...goals, Goal.dinnerRoom, Goal.collectCoin, Goal.dinosaurLevelUp]) {
@@ -126,7 +126,7 @@ describe('goals', () => {
       [40007, 'accBtn'],
       [Model.diningRoom, undefined],
       [expect.any(Number), 'collectBtn'],
-      [40001, 'dinosaurLevelUpBtn'],
+      [40002, 'dinosaurLevelUpBtn'],
     ])
     await tapTask(game, Goal.feedDinosaur)
     expect(mode(game)).toBe(SceneState.MiniGameMode)
