@@ -147,6 +147,17 @@ export const homePanels: Record<string, Layout> = {
         child(name, i ? icon(['', 'crown', 'diamondCrown'][i]) : empty, [80, 18], [40, 40], i ? { hidden: true } : {}),
       ),
     ],
+    // Below the plate lies the park.
+    {
+      touch: [
+        [0, 0],
+        [308, 0],
+        [308, 74],
+        [96, 74],
+        [96, 96],
+        [0, 96],
+      ],
+    },
   ),
   LevelProcess: {
     size: [150, 34],
