@@ -38,8 +38,8 @@ const doors = (names: readonly (readonly [name: string, component: string])[]) =
 
 const frame = (hint: string): Child[] => [
   child('n0', use('WindowFrame'), [0, 38], [size[0], size[1] - 38], whole),
-  child('dragArea', icon('info'), [962, 537], [34, 34]),
-  child('contentArea', words(hint, 23, 'brown', 'right'), [938, 537], [400, 32], { anchor: [1, 0.5] }),
+  child('dragArea', empty, corner, corner),
+  child('contentArea', words(hint, 23, 'brown', 'right'), [974, 537], [400, 32], { anchor: [1, 0.5] }),
   child('close', use('CloseBtn'), [size[0] - 26, 64], [68, 74]),
 ]
 const title = (text: string) => child('title', white(text, 36), [size[0] / 2, 34], [280, 48])

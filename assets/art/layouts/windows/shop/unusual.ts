@@ -1,6 +1,6 @@
 import type { Point } from '../../../svg'
 import { corner, type Layout } from '../../model'
-import { button, child, filling, icon, use, white, words } from '../../parts'
+import { button, child, empty, filling, icon, use, white, words } from '../../parts'
 
 /** Three rare dinosaurs side by side, the greatest in the middle. */
 
@@ -36,8 +36,8 @@ export const unusual: Record<string, Layout> = {
       stage('loader1', 0, [51, 125]),
       stage('loader2', 2, [30, 100]),
       stage('loader3', 1, [40, 120]),
-      child('n45', icon('info'), [1050, 537], [34, 34]),
-      child('n46', words('独一无二的朋友，带它回家吧！', 23, 'brown', 'right'), [1026, 537], [420, 32], { anchor: [1, 0.5] }),
+      child('n45', empty, corner, corner),
+      child('n46', words('独一无二的朋友，带它回家吧！', 23, 'brown', 'right'), [1062, 537], [420, 32], { anchor: [1, 0.5] }),
       glint('n47', 424, 176, 40),
       ...[1, 2, 3].map(name),
     ],
