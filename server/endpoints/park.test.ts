@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { gameConfig } from '../../assets/tables/build'
 import { codes } from '../net/endpoint'
+import { strays } from '../tables'
 import { type Answer, startServer } from '../testing'
 import { minute } from '../time'
 
@@ -296,7 +297,7 @@ test('the beast comes to its palace two hours after it was last caught', async (
   expect(await send('/action/nian/click')).toEqual(refused)
   // The game asks for the first as soon as the palace is bought.
   expect([await send('/action/nian/create'), await send('/action/nian/create')]).toEqual([{ ret: 0 }, { ret: 0 }])
-  expect((await send('/action/nian/click')).addGold).toBeGreaterThan(0)
+  expect(await send('/action/nian/click')).toMatchObject({ addGold: 3 * strays.get(5)!.coins })
   expect([await send('/action/nian/click'), await send('/action/nian/create')]).toEqual([refused, refused])
   server.wait(120 * minute)
   expect(await send('/action/nian/create')).toEqual({ ret: 0 })

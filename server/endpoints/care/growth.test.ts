@@ -116,13 +116,13 @@ test('slots are bought once, by those who have their centre', async () => {
   const without = await begin({})
   for (const path of ['/dinosaur/nursery/buy', '/fertility/buy']) expect(await without.code(path, { index: 2 })).toBe(codes.refused)
 
-  const { code, saved } = await begin({ [Model.hatchingCentre]: building, [Model.breedingCentre]: built })
+  const { code, saved } = await begin({ [Model.hatchingCentre]: building, [Model.breedingCentre]: built }, { diamonds: 519 })
   const purchases = [
-    ['/dinosaur/nursery/buy', 2, 0, 260],
-    ['/dinosaur/nursery/buy', 2, codes.refused, 260],
-    ['/fertility/buy', 2, 0, 20],
-    ['/fertility/buy', 2, codes.refused, 20],
-    ['/dinosaur/nursery/buy', 3, codes.diamonds, 20],
+    ['/dinosaur/nursery/buy', 2, 0, 479],
+    ['/dinosaur/nursery/buy', 2, codes.refused, 479],
+    ['/fertility/buy', 2, 0, 239],
+    ['/fertility/buy', 2, codes.refused, 239],
+    ['/dinosaur/nursery/buy', 3, codes.diamonds, 239],
   ] as const
   for (const [path, index, ...expected] of purchases) expect([await code(path, { index }), saved().diamonds]).toEqual(expected)
 })

@@ -91,7 +91,7 @@ describe('getting in', () => {
     server.desk((desk) => desk.open(tribes, id)!.members.push(...Array(28).fill({ id: 0, job: member, given: 0, vote: 0 })))
     expect(await ann.code('joinResponse', { userid: eve.id, agree: true })).toBe(codes.tribeFull)
     expect(await eve.code('joinReq', { id })).toBe(codes.tribeFull)
-    await ann.ask('joinResponse', { userid: eve.id, agree: false })
+    await ann.ask('clearReq')
     expect((await eve.send('/friend/logList')).friendLog).toMatchObject([
       { logtype: FriendLogType.tribeDeclined, friendnickname: '小脚印' },
     ])
