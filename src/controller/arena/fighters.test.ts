@@ -35,8 +35,8 @@ test('fighters are offered by what they are doing, the best first, and follow a 
   const offered = async () => (await ask<DinosaurInColosseumVO[]>(NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA)).map((one) => one.id)
   expect(await offered()).toEqual([senior, rare, practised, plain, twin, placed])
 
-  send(NoteName.COLOSSEUM_SAVE_FORMATION_OK, { place1: 0, place2: 0, place3: 0, place4: senior })
-  expect(player.getFightDinoFormation()).toEqual([0, 0, 0, senior])
+  send(NoteName.COLOSSEUM_SAVE_FORMATION_OK, { place1: 0, place2: rare, place3: plain, place4: senior })
+  expect(player.getFightDinoFormation()).toEqual([0, rare, plain, senior])
   expect(heard(NoteName.COLOSSEUM_SAVE_FORMATION_UPDATE)).toHaveLength(1)
-  expect(await offered()).toEqual([placed, rare, practised, plain, twin, senior])
+  expect(await offered()).toEqual([placed, practised, twin, senior, rare, plain])
 })

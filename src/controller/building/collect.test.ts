@@ -113,7 +113,7 @@ test('the statue collects everywhere, and every tip returns in its time', async 
   await game.tap('quickCollectBtn', 100)
   expect(words()).toContain(text('net_error'))
   await game.tap('quickCollectBtn', 5000)
-  expect([player.coin, ...[protoceratops, lemonade].map(hasCoins)]).toEqual([25, false, false])
+  expect([player.coin, player.xp, ...[protoceratops, lemonade].map(hasCoins)]).toEqual([25, 4, false, false])
   expect(flown()).toEqual({ stars: 10, coins: 20, saved: 0, numbers: [] })
   await game.until(() => hasCoins(protoceratops) && hasCoins(lemonade), 60_000)
 })

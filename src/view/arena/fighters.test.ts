@@ -10,6 +10,7 @@ import { find, startGame, words } from '../../testing/game'
 import { items, screen } from '../../testing/home'
 import { showItem } from '../../testing/map'
 import { pointOf } from '../../testing/screen'
+import { fieldsAsked } from '../../testing/tiles'
 import { said, topKind } from '../../testing/windows'
 import type { UI_DinosaurExploreSelectItem, UI_RankItem } from '../../ui'
 import { PopupManager } from '../windows/PopupManager'
@@ -152,12 +153,14 @@ describe("a fighter's window", () => {
   })
 
   test('a level unlocks the second skill; without experience the way leads to the trips and from there home', async () => {
-    await open({ xp: 400, health: 50 })
+    await open({ xp: 400, health: 50 }, { tickets: 10 })
     expect(said('skillFrame2')).toContain('技能5级解锁')
     expect(find('skillFrame2/skillLevelUpBtn')).toBeUndefined()
     await game.tap('levelUpBtn')
     expect([said('progress/level'), said('lifeProgress')]).toEqual(['5', `${maxHp(model, 5)}/${maxHp(model, 5)}`])
     expect(PlayerManager.instance.fightDinosaurInfo.get(model)?.skillLevel_2).toBe(1)
+    await game.tap('skillFrame2/skillLevelUpBtn')
+    expect([1, 2].map((n) => said(`skillFrame${n}/skillName`).at(-1))).toEqual(['1', '2'])
     await game.tap('levelUpBtn')
     await game.tap('yesBtn', 2500)
     expect(topKind()).toBe('dinosaurExploreWin')
@@ -213,7 +216,11 @@ describe('the ranking', () => {
     expect((await game.saved()).coins).toBe(coins + 100 + Number(award))
     await game.tap('recBtn2', 300)
     expect(words()).toContain('当前没有奖励')
-    expect([game.asked('/arena/rank/reward').length, find('recBtn1')?.greyed, said('seasonIndex')]).toEqual([1, false, '1'])
+    expect([find('recBtn1')?.greyed, said('seasonIndex')]).toEqual([false, '1'])
+    await game.play(2500)
+    await game.tap('recBtn1')
+    expect(fieldsAsked(game, '/arena/rank/reward')).toEqual(['type=1', 'type=2'])
+    await game.tap('yesBtn', 2000)
     await game.tap('honorRankPageBtn')
     expect(likes().map(({ enabled }) => enabled)).toEqual([true, false, true])
   })

@@ -187,7 +187,9 @@ describe('the hatching centre', () => {
     await game.tap(row.m_btn)
     expect(fieldsAsked(game, '/dinosaur/finish')).toEqual([`id=${protoceratops}`])
     const { incomeCoin_3, babyMultiplier } = GameConfigManager.instance.getDinosaurInfoById(protoceratops)!
-    expect(words(find('displayPanel'))).toContain(String(Math.floor(Math.floor(0.3 * incomeCoin_3) * babyMultiplier)))
+    const earns = String(Math.floor(Math.floor(0.3 * incomeCoin_3) * babyMultiplier))
+    const facts = ['price', 'costTime', 'costKeeper', 'income_coin'].map((name) => says(`displayPanel/${name}`))
+    expect(facts).toEqual(['200', '1分钟', '1', earns])
     await game.tap('displayPanel/btn')
     expect([topKind(), says('slot_2')]).toEqual(['hatchingCentre', '距孵化完成:|1分|原角龙 幼儿|立即孵化|1'])
   })

@@ -8,7 +8,7 @@ import { ProxyName } from '../../core/ProxyName'
 import { clock } from '../../engine'
 import type { Component, List } from '../../kit'
 import { PlayerManager } from '../../model/PlayerManager'
-import { BuildingState, dayLength, Model } from '../../model/rules'
+import { BuildingState, dailyInvitation, dayLength, Model } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
 import { invitationLink } from '../../net/invitation'
 import { Plat } from '../../platform/Plat'
@@ -177,6 +177,9 @@ test('a bank that ends in its open window gives way to the next one, and one tha
   await openLast(1000)
   await game.tap('coinBtn')
   expect(store.coin).toBe(1000)
+  await game.tap('close')
+  game.send(NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT)
+  expectPark()
 })
 
 test('a full piggy bank opens when the game comes to the front, over nothing but the own park', async () => {
@@ -323,16 +326,22 @@ describe('the release', () => {
 describe('invitations', () => {
   const row = (i: number, button: string) => ((find('list') as List).childAt(i) as Component).child(button)!
 
-  test('each open reward has a link of its own', async () => {
+  /** Taps a button that shares, and gives the link in the shared picture. */
+  async function linkOf(button: Parameters<typeof game.tap>[0]) {
     const shared = vi.spyOn(methods, 'shareScreenShoot').mockReturnValue(undefined)
     const code = vi.spyOn(QRCode, 'create')
+    await game.tap(button, guard)
+    await vi.waitUntil(() => game.heard(NoteName.SHARE_WX).length)
+    expect(shared).toHaveBeenCalledOnce()
+    return code.mock.calls[0][0]
+  }
+
+  test('each open reward has a link of its own', async () => {
     await begin({ invited: [1] })
     game.send(NoteName.OPEN_INVITE_WINDOW, InviteSource.BreederShop)
     await game.play(1000)
     expect(canTouch(row(0, 'inviteBtn'))).toBe(false)
-    await game.tap(row(2, 'inviteBtn'), guard)
-    await vi.waitUntil(() => game.heard(NoteName.SHARE_WX).length)
-    expect([code.mock.calls[0][0], shared.mock.calls.length]).toEqual([invitationLink(3), 1])
+    expect(await linkOf(row(2, 'inviteBtn'))).toBe(invitationLink(3))
     await game.tap('close')
     expectPark()
   })
@@ -345,6 +354,7 @@ describe('invitations', () => {
     await game.tap(row(0, 'getAwardBtn'))
     await game.tap('yesBtn', guard)
     expect([store.curKeepers - keepers, words(row(0, 'getAwardBtn')), row(0, 'getAwardBtn').enabled]).toEqual([1, ['已领取'], false])
+    expect(await linkOf('getBtn')).toBe(invitationLink(dailyInvitation))
     await game.tap('close')
     expectPark()
   })

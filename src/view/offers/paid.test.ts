@@ -289,7 +289,7 @@ describe('the month card', () => {
     expect(said()).toMatch(/已建造.*续费/)
     await game.tap('getNowBtn')
     await answerTill(game, 'pay')
-    expect([windows.getViewSize(), find('num'), find('getNowBtn2')]).toMatchObject([1, { text: '9999' }, { enabled: false }])
+    expect([windows.getViewSize(), said('num'), find('getNowBtn2')?.enabled]).toEqual([1, '9999', false])
   })
 
   test('cuts the same off prices and times on both sides, and opens the hut', async () => {

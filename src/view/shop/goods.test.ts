@@ -136,6 +136,7 @@ describe('cards', () => {
     await enter(game, 'normalDinoShop')
     const looks = []
     for (const name of ['梁龙', '甲龙', '腕龙', '霸王龙']) looks.push([card(name).split('|')[1], ...(await isBlack(name))])
+    expect(card('迅猛龙')).toMatch(/^640\|1\|5分钟\|/)
     expect(looks).toEqual([
       ['0', false],
       ['你需要2饲养员', false],

@@ -105,6 +105,8 @@ describe('the warehouse', () => {
     await game.tap('certainBtn')
     const states = async () => (await game.saved()).items.slice(1).map(({ state }) => state)
     expect(await states()).toEqual([BuildingState.built, BuildingState.storage])
+    const { x, y } = (await game.saved()).items[1]
+    expect(player.buildings.get(5)).toMatchObject({ posX: x, posY: y })
 
     await game.tap(await showItem(game, 1))
     await game.tap('wareHouseBtn')

@@ -289,6 +289,7 @@ describe('in the village', () => {
   test('the log shows names letter for letter', async () => {
     await enterAsMember(game)
     await tapBuilding(game, 'unionHall')
+    expect(words(rowOf('memberList', 0))).toContain('总贡献：100\n今日贡献：0')
     const logs = [
       { type: UnionLogType.expelled, name: '[/url', oppname: 'a\\', param1: 0, param2: 0 },
       { type: UnionLogType.researched, param1: 102, param2: 3 },
@@ -320,6 +321,9 @@ describe('in the village', () => {
     await game.tap('AltarWin/closeBtn')
 
     await tapBuilding(game, 'unionTech')
+    await game.tap(rowOf('techList', 0))
+    await game.tap('voteBtn')
+    expect(words(rowOf('techList', 0))).toContain('1')
     await game.tap(rowOf('techList', 0))
     await game.tap('researchBtn')
     expect(said()).toMatch(/升级中：[56].*:1000/)

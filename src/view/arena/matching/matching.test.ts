@@ -7,6 +7,7 @@ import { DailyTaskTarget, dayLength, type Opponent } from '../../../model/rules'
 import { enterArena, fighter, foughtOut, openArena, team } from '../../../testing/arena'
 import { find, startGame, words } from '../../../testing/game'
 import { tapTask } from '../../../testing/tasks'
+import { fieldsAsked } from '../../../testing/tiles'
 import { said, topKind } from '../../../testing/windows'
 
 const game = await startGame({ flags: ['--neighbours', 'lively'] })
@@ -148,24 +149,27 @@ test("the log tells of the neighbours' attacks; one can be replayed, and a defea
 
   await game.tap(row(index).child('revengeBtn')!)
   await leaveFight()
+  expect(game.asked('/arena/warLog/revenge')[0].body).toContain('speedFeed=false')
   expect(row(index).child('revengeBtn')!.enabled).toBe(false)
   await game.tap('tab_fight')
   expect(said('tips')).toBe('今日剩余挑战次数:4')
 })
 
-test('a name in the log is no markup', async () => {
+test('a name in the log is no markup, and each line replays its own fight', async () => {
   await enterArena(game)
   const line = { id: 1, type: 1, winStatus: 1, addHonor: 25, canRevenge: false, logTime: 0 }
   game.answerNext('/arena/warLog/getInfo', {
     ret: 0,
     logs: [
       { ...line, oppNickname: '一二三四五六七八' },
-      { ...line, oppNickname: '[/color][url=x]', logTime: 1 },
+      { ...line, id: 2, oppNickname: '[/color][url=x]', logTime: 1 },
     ],
   })
   await game.tap('tab_record')
   expect(words(row(0)).join('')).toContain('你在对[/color][url=x]发起')
-  expect(words(row(1)).join('')).toContain('你在对一二三四...发起')
+  expect(words(row(1)).join('')).toMatch(/你在对一二三四\.\.\.发起.*获得 25/)
+  await game.tap(row(1).child('playBackBtn')!)
+  expect(fieldsAsked(game, '/arena/warLog/replay')).toEqual(['id=1'])
 })
 
 test('a fight whose reply comes while the window closes opens nothing over the park', async () => {

@@ -20,7 +20,7 @@ const stock = () => words(find('foodPanel'))
 test('food is bought with coins and with videos, as far as the purse and the day allow', async () => {
   await begin({ coins: 200, patrolFood: 0, fightFood: 7, cooked: { 6: 2 } })
   await fromBuilding(game, Model.diningRoom, 'kitchenBtn')
-  expect(words(cell(1))).toEqual(['5', '食物+5'])
+  expect([stock(), words(cell(1))]).toEqual([['0'], ['5', '食物+5']])
   await game.tap(cell(0), 100)
   expect(words()).toContain('食物加工成功')
   expect([stock(), words(cell(0))]).toEqual([['1'], ['200', '食物+1', '本日可加工数量:9']])

@@ -105,6 +105,8 @@ describe('the festival', () => {
   test('sells cakes at the price that it shows, and trades them for coins and the dinosaur', async () => {
     await beginAt(game, dayIn2019(9, 14), { coins: 0, diamonds: 57, dated: { ...blankDated(), moonCakes: 91 } })
     await fromDrawer(game, 'midAutumnFestivalBtn')
+    const offers = ['price_1', 'reward_1', 'price_2', 'reward_2', 'price_3'].flatMap((name) => words(find(name)))
+    expect(offers.join()).toBe('10,5000,30,50,100')
     await game.tap('exchangeBtn_3')
     for (const step of ['subtractBtn', 'plusTenBtn']) await game.tap(step, 100)
     expect(said()).toContain('X60')
@@ -181,8 +183,9 @@ describe('the limited dinosaur', () => {
   })
 })
 
-test('a purchase earns the first of the five days', async () => {
-  await beginAt(game, october, withoutChests(), sells)
+test('a purchase earns the next of the five days', async () => {
+  const fiveDays = { activity: 2, dates: [new Date(october - dayLength).toDateString()], claimed: [1] }
+  await beginAt(game, october, { ...withoutChests(), dated: { ...blankDated(), fiveDays } }, sells)
   await fromDrawer(game, 'fiveRechargeBtn')
   expect([find('btn'), words().includes('充满五天，去商店免费领彩蛋宝箱！')]).toEqual([undefined, true])
   await game.tap('recharge', 1500)
@@ -191,14 +194,15 @@ test('a purchase earns the first of the five days', async () => {
   await game.reload()
   await fromDrawer(game, 'fiveRechargeBtn')
   await game.tap('btn')
-  expect(said()).toContain('获得金币x5000')
+  expect(said()).toContain('获得钻石x30')
   await closeAlert()
-  expect([find('btn'), player.coin]).toEqual([undefined, 105_000])
+  expect([find('btn'), player.diamond]).toEqual([undefined, 1150])
 })
 
 test('red envelopes pay for a video, and lead to an offer where they need a purchase', async () => {
   await beginAt(game, october, {}, sells)
   await openUnlisted(game, ViewType.redBagWin)
+  expect(['item_normal/leftGem', 'item_gem/leftGem'].flatMap((name) => words(find(name)))).toEqual(['500', '2000'])
   for (const button of ['item_normal/openBtn', 'item_normal/getBtn']) await game.tap(button)
   expect(said()).toContain(`获得钻石X${player.diamond - 1000}`)
   await closeAlert()

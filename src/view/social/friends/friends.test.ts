@@ -83,6 +83,7 @@ test('two players meet, become friends, visit and part', async () => {
   expect(words(find('info/levelText'))).toEqual([String(level)])
   await tab(SocialTab.friends)
   await travel('friendList/visitBtn')
+  expect(page('visitPanel/addBtn')).toEqual(['删除好友'])
   await tapItem(game, market)
   const taken = Number(game.asked('/friend/stole')[0].reply?.changeGold)
   expect(taken).toBeGreaterThan(0)

@@ -10,6 +10,7 @@ import { find, startGame, words } from '../../../testing/game'
 import { onMap, showItem } from '../../../testing/map'
 import { layOut, mode } from '../../../testing/placing'
 import { selectModel } from '../../../testing/tasks'
+import { watchFlights } from '../../../testing/tiles'
 import { topKind } from '../../../testing/windows'
 import { SceneState } from '../../home/modes'
 
@@ -45,7 +46,9 @@ test('only the right figure completes a task that was accepted; the daily task f
   await catchFigure(1)
   expect([topKind(), find('close')]).toEqual(['lostCentreWin', undefined])
   expect(words()).toContain('会飞的帽子找到了')
+  const flown = watchFlights()
   await game.tap('confirmBtn')
+  expect(flown().coins).toBe(10)
   expect(topKind()).toBe('taskAchieveWin')
   await game.tap('sureBtn')
   expect(player.coin).toBeGreaterThan(11_000)

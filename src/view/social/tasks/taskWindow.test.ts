@@ -147,6 +147,7 @@ describe('goals', () => {
     for (const goal of Object.values(kinds)) {
       await tapTask(game, goal)
       opened.push(topKind())
+      if (goal === Goal.socialView) expect(find('friendList/addBtn')).toBeDefined()
       windows.disposeAll()
       game.send(NoteName.DISPOSE_ALL_WINDOW)
       await game.play(1200)
