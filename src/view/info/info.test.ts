@@ -181,8 +181,9 @@ describe('the player', () => {
     const level = player.level + 2
     Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY).changeLevel(2)
     await game.play(1100)
-    const { diamondReward } = config.getLevelData(level)!
-    expect(words(find('BuildingPlayerLevelUpWin'))).toEqual(expect.arrayContaining([`你达到了等级${level}`, `${diamondReward}`]))
+    const { coinReward, diamondReward } = config.getLevelData(level)!
+    const told = ['level', 'award_coin', 'award_diamond'].map((name) => words(find(`BuildingPlayerLevelUpWin/${name}`)).join())
+    expect(told).toEqual([`你达到了等级${level}`, `${coinReward}`, `${diamondReward}`])
     await game.tap('BuildingPlayerLevelUpWin/close', 2000)
     expect(find('BuildingPlayerLevelUpWin')).toBeUndefined()
   })
