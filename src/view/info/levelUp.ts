@@ -1,3 +1,4 @@
+import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { SoundManager, SoundName } from '../../core/SoundManager'
 import { formatNumber, getTileUrlByFilename } from '../../core/Utils'
@@ -52,7 +53,11 @@ export class PlayerLevelUpWindowScript extends WindowBaseScript<UI_BuildingPlaye
   }
 
   private close(): void {
-    if (this.level === hintLevel) Plat.instance.prompt = firstHint
+    if (this.level === hintLevel) {
+      Plat.instance.prompt = firstHint
+      // What the first hint asks for may stand in the park already.
+      notify(NoteName.HIDE_PROMPT_DISPLAY)
+    }
     this.raise(LeveUpWinEvent.Close)
     PopupManager.instance.closePlayerLevelUpWin()
   }
