@@ -171,11 +171,10 @@ describe('the player', () => {
   ])('closing the window of level %i leaves the hints at %i', async (level, prompt) => {
     await open(NoteName.OPEN_LEVEL_UP_WINDOW, level)
     Plat.instance.prompt = 10005
-    find('promptBtn')!.visible = true
     await game.tap('BuildingPlayerLevelUpWin/close', 0)
     expect([Plat.instance.prompt, game.heard(NoteName.REFRESH_PROMPT_DISPLAY).length]).toEqual([prompt, 1])
     // Until the one that is due has been found, nobody is offered what stands in his park.
-    expect(find('promptBtn')?.visible).toBe(level === 4)
+    expect(game.heard(NoteName.HIDE_PROMPT_DISPLAY)).toHaveLength(level === 3 ? 1 : 0)
     await game.play(900)
     expect(find('BuildingPlayerLevelUpWin')).toBeUndefined()
   })
