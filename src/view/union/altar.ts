@@ -88,6 +88,9 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
 }
 
 export class AltarWinMediator extends WindowMediator<AltarWinScript> {
+  /** A video has been watched, and its donation is under way. */
+  private givesFree = false
+
   override onRegister(): void {
     this.hear(UnionEvent.DonateGold, () => this.donate(DonationType.coins))
     this.hear(UnionEvent.DonateDiamond, () => this.donate(DonationType.diamonds))
@@ -103,8 +106,12 @@ export class AltarWinMediator extends WindowMediator<AltarWinScript> {
     const { view } = this
     return {
       [NoteName.ENTER_ALTER]: (info) => view.refresh(info),
-      [NoteName.REFRESH_ALTER]: (info) => view.refresh(info),
-      [NoteName.FREE_DONATE_FAIL]: () => storage.remove(freeDay),
+      [NoteName.REFRESH_ALTER]: (info) => {
+        this.givesFree = false
+        view.refresh(info)
+      },
+      // On a bad line the button comes back for another try.
+      [NoteName.UNION_OPERATE_FAIL]: () => this.givesFree && storage.remove(freeDay),
       [NoteName.UPDATE_PLAYER_INFO_COIN]: () => view.displayCoin(),
       [NoteName.UPDATE_PLAYER_INFO_DIAMOND]: () => view.displayDiamond(),
     }
@@ -114,9 +121,9 @@ export class AltarWinMediator extends WindowMediator<AltarWinScript> {
     this.server.unionCustomAgreement(NetCommand.DonateBuy, { type }, fail)
   }
 
-  /** On a bad line the button comes back for another try. */
   private donateFree(): void {
-    this.donate(DonationType.free, NoteName.FREE_DONATE_FAIL)
+    this.givesFree = true
+    this.donate(DonationType.free, NoteName.UNION_OPERATE_FAIL)
     storage.set(freeDay, today())
   }
 }
