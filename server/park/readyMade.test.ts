@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { BuildingState, isDinosaurModel, isUnusual } from '../../src/model/rules'
+import { BuildingState, isDinosaurModel, isUnusual, SignInAward } from '../../src/model/rules'
 import { newcomer } from '../neighbours/moveIn'
 import { isNeighbour, people } from '../neighbours/people'
-import { dinosaurs } from '../tables'
+import { dinosaurs, goods, signInDays } from '../tables'
 import { fits, openSlots } from './ground'
 import { earnings } from './items'
 import { beginner, type Player } from './Player'
@@ -52,4 +52,11 @@ test('the full park has all land, 300 items and every dinosaur', () => {
   expect(openSlots(player)).toHaveLength(36)
   expect(player.items).toHaveLength(300)
   expect(player.items.filter(({ model }) => isDinosaurModel(model))).toHaveLength(dinosaurs.size)
+})
+
+test.each(['started', 'full'] as const)('in the %s park, the sign-in calendar opens nothing that stands there already', (kind) => {
+  const { events, items } = park(kind)
+  const toCome = [...signInDays.values()].filter(({ id, rewardtype }) => id > events.signIn.id && rewardtype === SignInAward.unlock)
+  const models = toCome.map(({ value }) => goods.get(value)!.buildingId)
+  expect(items.filter(({ model }) => models.includes(model))).toEqual([])
 })

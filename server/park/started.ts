@@ -98,7 +98,9 @@ export function layOutStartedPark(player: Player, now: number) {
   }
   for (const item of player.items) if (emptied.includes(item.model)) item.collected = now
   for (const model of stored) buildInStorage(player, now, model)
+  // The calendar's second day has brought it.
   player.unlocked = [40004]
+  player.events.signIn.id = 2
   player.hungry = [hungry]
   player.strays = 1
   player.patrols[0] = { unlocked: true, dinosaur: 0, until: now + 2 * hour }
