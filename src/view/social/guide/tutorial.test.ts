@@ -105,8 +105,14 @@ async function followArrow(tap: Tap = (spot) => game.tap(spot)): Promise<void> {
   }
 }
 
+function refuseLate(path: string): void {
+  game.answerNext(path, { ret: 9999 })
+  clock.once(5000, {}, game.holdReply(path))
+}
+
 test.each<[string, (path: string) => unknown]>([
   ['is refused', (path) => game.answerNext(path, { ret: 9999 })],
+  ['is refused after some seconds', refuseLate],
   ["doesn't reach the server", (path) => game.answerNext(path, new Error('no network'))],
   ['gets no reply', (path) => game.loseReply(path)],
 ])(
