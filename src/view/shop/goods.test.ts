@@ -243,7 +243,10 @@ describe('taps', () => {
     await game.tap('close')
     await enter(game, 'buildingShop')
     player.coin = 600
-    expect(await tapCard('冰淇淋车')).toEqual([20020])
+    // A lock holds up no other tap.
+    await game.tap(cellOf('摩天轮'), 100)
+    await game.tap(cellOf('冰淇淋车'), 100)
+    expect(game.heard(NoteName.PLACE_BUILDING_ON_MAP).flat()).toContain(20020)
   })
 
   test.each([
