@@ -74,8 +74,9 @@ export function fightStage(): Scene {
     line('M-30 0V-136M-10 0V-148M10 0V-148M30 0V-136M-50 -44H50M-50 -92H50', { stroke: '#c79563', 'stroke-width': 6 })
   const picture =
     wash(0, 0, width, 420, ['#8fd0f2', '#c4eaf6', '#eef8e6']) +
-    cloud(270, 120, 1.3) +
-    cloud(1010, 90, 1.5) +
+    // Between the sides' names, which would cut them.
+    cloud(500, 120, 1.15) +
+    cloud(802, 92, 0.85) +
     hills(width, 250, 400, 70, '#b9e3bd', 6) +
     grove(-20, 330, 1380, 44, '#8ccf86', 9) +
     stand(-36, 616, sides[0]) +
