@@ -12,12 +12,14 @@ import {
   Icon,
   KitEvent,
   List,
+  restPackage,
   TextField,
   type UiObject,
   uiRoot,
   Window,
 } from '.'
 import type { Layout, PackedPackage } from './layout'
+import { spriteOf } from './packages'
 
 const files = Object.keys(import.meta.glob('/res/ui/*.{bin,png}', { query: '?url' })).map((file) => file.slice(1))
 const paths = files.flatMap((file) => file.match(/(.*)\.bin$/)?.[1] ?? [])
@@ -61,6 +63,17 @@ test('every component is built as its class, plays its transitions and goes with
       made.dispose()
     }
   expect([uiRoot.node.count, clock.pending]).toEqual([0, timers])
+})
+
+test('a package at rest paints nothing until it is added again', () => {
+  const [village, ...others] = paths.toSorted((path) => (path.endsWith('unionscene') ? -1 : 1))
+  const picturesOf = (path: string) => Object.keys(loader.unpack<PackedPackage>(`${path}.bin`)!.sprites)
+  const [own] = picturesOf(village).filter((name) => !others.flatMap(picturesOf).includes(name))
+  const isThere = () => Boolean(spriteOf(own, 100, 100))
+  restPackage(village)
+  expect(isThere()).toBe(false)
+  addPackage(village)
+  expect(isThere()).toBe(true)
 })
 
 test('a button shows that it is pressed, and acts and clicks once on the release; a greyed one too, a disabled one not', () => {

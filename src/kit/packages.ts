@@ -67,19 +67,32 @@ interface Package {
   name: string
   file: PackedPackage
   sprites: Map<string, Sprite[]>
+  /** Nothing new is painted with its pictures until it is added again. */
+  rests: boolean
 }
 
 /** By path, in the order in which they were added. */
 const packages = new Map<string, Package>()
 
-/** Makes a loaded package usable, told by its path without ending. Adding it again changes nothing. */
+/** Makes a loaded package usable, told by its path without ending. Adding it again only ends its rest. */
 export function addPackage(path: string): void {
+  setRest(path, false)
   if (packages.has(path)) return
   const file = loader.unpack<PackedPackage>(`${path}.bin`)
   if (!file) throw new Error(`The package "${path}" isn't loaded.`)
   const page = (index: number) => () => loader.get<Texture>(`${path}_atlas0${index ? `_${index}` : ''}.png`)?.source
   const sprites = new Map(Object.entries(file.sprites).map(([name, all]) => [name, all.map((one) => new Sprite(one, page(one[0])))]))
-  packages.set(path, { name: path.slice(path.lastIndexOf('/') + 1), file, sprites })
+  packages.set(path, { name: path.slice(path.lastIndexOf('/') + 1), file, sprites, rests: false })
+  best.clear()
+}
+
+/** For a scene that has been left: its page would go onto the card again for a button that it paints a little better than others. */
+export const restPackage = (path: string) => setRest(path, true)
+
+function setRest(path: string, rests: boolean): void {
+  const one = packages.get(path)
+  if (!one || one.rests === rests) return
+  one.rests = rests
   best.clear()
 }
 
@@ -118,7 +131,7 @@ export function spriteOf(name: string, width: number, height: number): Sprite | 
   if (best.has(key)) return best.get(key)
   const badness = ({ width: wide, height: high, borders: [left, top, right, bottom] }: Sprite) =>
     misfit(width, wide, left + right) + misfit(height, high, top + bottom)
-  const all = [...packages.values()].flatMap(({ sprites }) => sprites.get(name) ?? [])
+  const all = [...packages.values()].flatMap(({ sprites, rests }) => (rests ? [] : (sprites.get(name) ?? [])))
   const found = all.reduce<Sprite | undefined>((one, other) => (one && badness(one) <= badness(other) ? one : other), undefined)
   best.set(key, found)
   return found

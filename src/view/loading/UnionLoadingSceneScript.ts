@@ -11,7 +11,7 @@ export const GameloadingUnionSceneEvent = {
   LOAD_FINISH: 'LOAD_FINISH',
 } as const
 
-const village = 'res/ui/unionscene'
+export const village = 'res/ui/unionscene'
 const pages = [`${village}_atlas0.png`, `${village}_atlas0_1.png`, 'res/ui/common_atlas0.png']
 const files = [`${village}.bin`, ...pages]
 

@@ -1,12 +1,13 @@
 import { EngineEvent } from '../../engine'
-import { type UiObject, uiRoot } from '../../kit'
+import { restPackage, type UiObject, uiRoot } from '../../kit'
 import { UnionButtonCallbackEvent as Click, UnionSceneOperationType } from '../../model/vo'
 import { UI_UnionScene } from '../../ui'
+import { village } from '../loading/UnionLoadingSceneScript'
 import { SceneScript } from '../SceneScript'
 import { attachChat, ChatScene } from '../social/chat/attachChat'
 import type { HomeChatScript } from '../social/chat/HomeChatScript'
 
-const village = { width: 1500, height: 1000 }
+const extent = { width: 1500, height: 1000 }
 
 /** The tribe's village: buildings on a ground that follows the finger, a bar of buttons and the chat. */
 export class UnionSceneScript extends SceneScript<UI_UnionScene> {
@@ -40,6 +41,7 @@ export class UnionSceneScript extends SceneScript<UI_UnionScene> {
   override onDisable(): void {
     this.chat.dispose()
     super.onDisable()
+    restPackage(village)
   }
 
   private tell(event: string, value?: UnionSceneOperationType): void {
@@ -50,8 +52,8 @@ export class UnionSceneScript extends SceneScript<UI_UnionScene> {
   /** The village covers the screen, wherever it has been dragged. */
   private boundGround(): void {
     const ground = this.ui.m_groundScene
-    const top = Math.min(0, uiRoot.height - village.height)
-    ground.dragBounds = { x: uiRoot.width - village.width, y: top, ...village }
+    const top = Math.min(0, uiRoot.height - extent.height)
+    ground.dragBounds = { x: uiRoot.width - extent.width, y: top, ...extent }
     ground.y = Math.max(top, Math.min(0, ground.y))
   }
 }
