@@ -1,7 +1,7 @@
 import { GameProxy } from '../core/facade'
 import { ProxyName } from '../core/ProxyName'
 import { type BuildingConfigBaseVO, GameConfigManager, MonthCardFuncType } from './config'
-import { cardCut, tribeCut } from './cuts'
+import { cardCut, tribeBonus } from './cuts'
 import { NewBuildingFrom } from './NewBuildingFrom'
 import { BuildingType, cut, GoodsCostType } from './rules'
 import { UnionBuffType } from './vo'
@@ -55,7 +55,7 @@ export class CheckProxy extends GameProxy {
   private lacksMoney({ id, buildingType }: BuildingConfigBaseVO, from: NewBuildingFrom): CheckCode | undefined {
     const { tradingValue = 0, costType } = GameConfigManager.instance.getOneGoodsByModelId(id) ?? {}
     const isCut = from === NewBuildingFrom.SHOP && buildingType === BuildingType.dinosaur
-    const price = isCut ? cut(tradingValue, cardCut(MonthCardFuncType.DINO_COST_REDUCE), tribeCut(UnionBuffType.DINO_COST)) : tradingValue
+    const price = isCut ? cut(tradingValue, cardCut(MonthCardFuncType.DINO_COST_REDUCE), tribeBonus(UnionBuffType.DINO_COST)) : tradingValue
     if (costType === GoodsCostType.coin && this.player.coin < price) return CheckCode.coins
     if (costType === GoodsCostType.diamond && this.player.diamond < price) return CheckCode.diamonds
   }

@@ -8,4 +8,4 @@ export const cardCut = (benefit: MonthCardFuncType) =>
   PlayerManager.instance.isMonthCardEffective ? (GameConfigManager.instance.monthCardConfig.get(benefit)?.value ?? 0) : 0
 
 /** What a tech is worth while the player is in a tribe: the percentage that it takes off, or a patrol's minutes for each portion. */
-export const tribeCut = (tech: UnionBuffType) => (UnionManager.instance.unionId === 0 ? 0 : UnionManager.instance.getValueByType(tech))
+export const tribeBonus = (tech: UnionBuffType) => (UnionManager.instance.unionId === 0 ? 0 : UnionManager.instance.getValueByType(tech))

@@ -4,7 +4,7 @@ import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { TipsManager } from '../../map/tips/TipsManager'
 import { GameConfigManager, MonthCardFuncType } from '../../model/config'
-import { cardCut, tribeCut } from '../../model/cuts'
+import { cardCut, tribeBonus } from '../../model/cuts'
 import { ConstForGame, endOf, newbornHealth, stageAfter, stageEnd } from '../../model/rules'
 import { BuildingState, type BuildingVO, type StageRecord, UnionBuffType } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
@@ -62,7 +62,7 @@ class UpgradeDinosaurOkCmd extends StageCmd {
 
   private begin(dinosaur: BuildingVO, state: BuildingState, slot: number): void {
     const { realId, cfgId } = dinosaur
-    const cuts = [cardCut(MonthCardFuncType.DINO_TIME_REDUCE), tribeCut(UnionBuffType.DINO_TIME)]
+    const cuts = [cardCut(MonthCardFuncType.DINO_TIME_REDUCE), tribeBonus(UnionBuffType.DINO_TIME)]
     const end = endOf(this.schedule.getServerTime(), durationOf(cfgId, state), ...cuts)
     this.player.updateBuilding(realId, { state, buildLeftTime: end, canWatchVideoLeftTimes: ConstForGame.MaxTimes_WatchAdVideo })
     this.schedule.addNewBuildingLeftTime(realId)

@@ -4,7 +4,7 @@ import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { GameConfigManager, MonthCardFuncType } from '../../model/config'
-import { cardCut, tribeCut } from '../../model/cuts'
+import { cardCut, tribeBonus } from '../../model/cuts'
 import { cut, Model, noSlot } from '../../model/rules'
 import { type BuildingVO, MonthCardPrompType, UnionBuffType } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
@@ -23,7 +23,7 @@ abstract class StageButtonCmd extends ParkCommand {
   }
 
   protected canAfford(cost: number, keepers: number): boolean {
-    const price = cut(cost, cardCut(MonthCardFuncType.DINO_COST_REDUCE), tribeCut(UnionBuffType.DINO_COST))
+    const price = cut(cost, cardCut(MonthCardFuncType.DINO_COST_REDUCE), tribeBonus(UnionBuffType.DINO_COST))
     if (price > this.player.coin) this.lackCoins()
     else if (keepers > this.player.curKeepers) this.lackKeepers()
     else return true

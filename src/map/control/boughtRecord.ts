@@ -1,6 +1,6 @@
 import { PlatConfig } from '../../core/PlatConfig'
 import { GameConfigManager, MonthCardFuncType } from '../../model/config'
-import { cardCut, tribeCut } from '../../model/cuts'
+import { cardCut, tribeBonus } from '../../model/cuts'
 import { PlayerManager } from '../../model/PlayerManager'
 import type { NewBuilding } from '../../model/player/ParkItems'
 import { BuildingState, BuildingType, ConstForGame, endOf, isBuiltAtOnce, standsAtOnce } from '../../model/rules'
@@ -32,6 +32,6 @@ export function boughtRecord({ realId, cfgId, gridX, gridY, direction }: TileVO,
 }
 
 function timeCuts(type: BuildingType): number[] {
-  if (type === BuildingType.dinosaur) return [cardCut(MonthCardFuncType.DINO_TIME_REDUCE), tribeCut(UnionBuffType.DINO_TIME)]
-  return type === BuildingType.normalBuilding ? [tribeCut(UnionBuffType.BUILDING_TIME)] : []
+  if (type === BuildingType.dinosaur) return [cardCut(MonthCardFuncType.DINO_TIME_REDUCE), tribeBonus(UnionBuffType.DINO_TIME)]
+  return type === BuildingType.normalBuilding ? [tribeBonus(UnionBuffType.BUILDING_TIME)] : []
 }

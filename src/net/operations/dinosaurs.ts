@@ -1,58 +1,47 @@
 import { NoteName } from '../../core/NoteName'
 import { NetCommand } from '../NetCommand'
-import type { Fields } from '../requestBody'
-import { both, kept, type Operations, type ReplyRules, replied, request, tapped } from './rows'
-
-/** By a tap in the arena. */
-const asked = (to: string, fail: string, fields?: Fields) => request(to, fail, fields, undefined, tapped)
+import { ask, both, kept, type Operations, type ReplyRules, replied, request, tapped } from './rows'
 
 export const dinosaurOperations = {
   // Growth, breeding and stray dinosaurs
   /** From one stage of growth to the next. */
-  upgradeDinosaur: (id: number, index = 0) =>
-    request(NetCommand.UpgradeDinosaur, NoteName.UPGRADE_DINOSAUR_FAIL, { id, index }, id, tapped),
-  finishUpgradeDinosaur: (id: number) =>
-    request(NetCommand.FinishUpgradeDinosaur, NoteName.FINISH_UPGRADE_DINOSAUR_FAIL, { id }, id, tapped),
+  upgradeDinosaur: (id: number, index = 0) => ask(NetCommand.UpgradeDinosaur, NoteName.UPGRADE_DINOSAUR_FAIL, { id, index }, id),
+  finishUpgradeDinosaur: (id: number) => ask(NetCommand.FinishUpgradeDinosaur, NoteName.FINISH_UPGRADE_DINOSAUR_FAIL, { id }, id),
   finishUpgradeDinosaurWithDiamond: (id: number) =>
-    request(NetCommand.FinishUpgradeDinosaurWithDiamond, NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL, { id }, id, tapped),
+    ask(NetCommand.FinishUpgradeDinosaurWithDiamond, NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL, { id }, id),
   unlockOneSlotOfHatchingCentre: (index: number) =>
-    request(NetCommand.UnlockOneHatchSlot, NoteName.HATCHING_CENTRE_UNLOCK_SLOT_FAIL, { index }, index, tapped),
-  makeDate: (id: number, index: number) => request(NetCommand.MakeDate, NoteName.MAKE_DATE_FAIL, { index, id }, [id, index], tapped),
-  unlockDateSlot: (index: number) => request(NetCommand.UnlockDateSlot, NoteName.UNLOCK_DATE_SLOT_FAIL, { index }, index, tapped),
+    ask(NetCommand.UnlockOneHatchSlot, NoteName.HATCHING_CENTRE_UNLOCK_SLOT_FAIL, { index }, index),
+  makeDate: (id: number, index: number) => ask(NetCommand.MakeDate, NoteName.MAKE_DATE_FAIL, { index, id }, [id, index]),
+  unlockDateSlot: (index: number) => ask(NetCommand.UnlockDateSlot, NoteName.UNLOCK_DATE_SLOT_FAIL, { index }, index),
   /** Puts the newborn on the map, for diamonds while its time still runs. */
   finishDate: (usediamond: boolean, model: number, stamp: number, index: number, x: number, y: number, orientation: number) =>
-    request(NetCommand.FinishDate, NoteName.FINISH_DATE_FAIL, { usediamond, index, x, y, orientation }, [model, index, stamp], tapped),
+    ask(NetCommand.FinishDate, NoteName.FINISH_DATE_FAIL, { usediamond, index, x, y, orientation }, [model, index, stamp]),
   strayDinosaurCreate: () => request(NetCommand.StrayDinosaurCreate, NoteName.STRAY_DINOSAUR_CREATE_FAIL),
   /** Here or at a friend's: the server knows where the player is. */
-  strayDinosaurHelp: (serid: number) => request(NetCommand.StrayDinosuarHelp, NoteName.STRAY_DINOSAUR_HELP_FAIL, undefined, serid, tapped),
+  strayDinosaurHelp: (serid: number) => ask(NetCommand.StrayDinosuarHelp, NoteName.STRAY_DINOSAUR_HELP_FAIL, undefined, serid),
 
   // Kitchen, patrols and training trips
-  buyFoodForDinosaur: (id: number) => request(NetCommand.BuyDinosaurFood, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_FAIL, { id }, id, tapped),
-  releaseDinosaurPolice: (id: number) =>
-    request(NetCommand.ReleasePoliceSlot, NoteName.RELEASE_DINOSAUR_POLICE_SLOT_FAIL, { id }, id, tapped),
-  feedDinosaurPolice: (id: number, num: number) =>
-    request(NetCommand.FeedPolice, NoteName.FEED_DINOSAUR_POLICE_FAIL, { id, num }, undefined, tapped),
+  buyFoodForDinosaur: (id: number) => ask(NetCommand.BuyDinosaurFood, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_FAIL, { id }, id),
+  releaseDinosaurPolice: (id: number) => ask(NetCommand.ReleasePoliceSlot, NoteName.RELEASE_DINOSAUR_POLICE_SLOT_FAIL, { id }, id),
+  feedDinosaurPolice: (id: number, num: number) => ask(NetCommand.FeedPolice, NoteName.FEED_DINOSAUR_POLICE_FAIL, { id, num }),
   dinosaurExplore: (trainId: number, dinosaurId: number) =>
-    request(NetCommand.DinosaurExplore, NoteName.COLOSSEUM_START_EXPLORE_FAIL, { trainId, dinosaurId }, [trainId, dinosaurId], tapped),
+    ask(NetCommand.DinosaurExplore, NoteName.COLOSSEUM_START_EXPLORE_FAIL, { trainId, dinosaurId }, [trainId, dinosaurId]),
   /** The flag tells whether the window of the trips asked, and not the map. */
   dinosaurExploreFinishWithGem: (trainId: number, inWindow: boolean) =>
-    request(
-      NetCommand.DinosaurExploreFinfishWithDiamond,
-      NoteName.COLOSSEUM_EXPLORE_FINISH_WITH_DIAMOND_FAIL,
-      { trainId },
-      [trainId, inWindow],
-      tapped,
-    ),
+    ask(NetCommand.DinosaurExploreFinfishWithDiamond, NoteName.COLOSSEUM_EXPLORE_FINISH_WITH_DIAMOND_FAIL, { trainId }, [
+      trainId,
+      inWindow,
+    ]),
   dinosaurExploreCancel: (trainId: number) =>
-    request(NetCommand.DinosaurExploreCancel, NoteName.COLOSSEUM_EXPLORE_CANCEL_FAIL, { trainId }, trainId, tapped),
+    ask(NetCommand.DinosaurExploreCancel, NoteName.COLOSSEUM_EXPLORE_CANCEL_FAIL, { trainId }, trainId),
 
   // Arena
-  dinosaurGetMatchingInfo: () => asked(NetCommand.DinosaurGetMatchingInfo, NoteName.COLOSSEUM_GET_MATCHING_INFO_FAIL),
-  dinosaurRefreshMatchingInfo: () => asked(NetCommand.DinosaurRefreshMatchingInfo, NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_FAIL),
-  dinosaurQuickFeed: () => asked(NetCommand.DinosaurQuickFeedForColosseum, NoteName.COLOSSEUM_QUICK_FEED_FAIL),
-  dinosaurStartFight: (speedFeed: boolean) => asked(NetCommand.DinosaurStartFight, NoteName.COLOSSEUM_START_FIGHT_FAIL, { speedFeed }),
-  dinosuarGetRecords: () => asked(NetCommand.DinosaurGetFightRecords, NoteName.COLOSSEUM_GET_RECORDS_FAIL),
-  dinosaurFightReplay: (id: number) => asked(NetCommand.DinosaurFightReplay, NoteName.COLOSSEUM_FIGHT_REPLAY_FAIL, { id }),
+  dinosaurGetMatchingInfo: () => ask(NetCommand.DinosaurGetMatchingInfo, NoteName.COLOSSEUM_GET_MATCHING_INFO_FAIL),
+  dinosaurRefreshMatchingInfo: () => ask(NetCommand.DinosaurRefreshMatchingInfo, NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_FAIL),
+  dinosaurQuickFeed: () => ask(NetCommand.DinosaurQuickFeedForColosseum, NoteName.COLOSSEUM_QUICK_FEED_FAIL),
+  dinosaurStartFight: (speedFeed: boolean) => ask(NetCommand.DinosaurStartFight, NoteName.COLOSSEUM_START_FIGHT_FAIL, { speedFeed }),
+  dinosuarGetRecords: () => ask(NetCommand.DinosaurGetFightRecords, NoteName.COLOSSEUM_GET_RECORDS_FAIL),
+  dinosaurFightReplay: (id: number) => ask(NetCommand.DinosaurFightReplay, NoteName.COLOSSEUM_FIGHT_REPLAY_FAIL, { id }),
   /** Never sent again. */
   dinosaurFightRevenge: (id: number, speedFeed: boolean) =>
     request(NetCommand.DinosaurFightRevenge, NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL, { id, speedFeed }, id, { ...tapped, once: true }),

@@ -3,7 +3,7 @@ import type { Fields } from '../requestBody'
 import { dinosaurOperations, dinosaurReplies } from './dinosaurs'
 import { offerOperations, offerReplies } from './offers'
 import { parkOperations, parkReplies } from './park'
-import { type Operations, type ReplyRules, request, tapped } from './rows'
+import { ask, type Operations, type ReplyRules, request } from './rows'
 import { tribeOperations, tribeReplies } from './tribe'
 
 export type { FriendWork, MovedItem } from './park'
@@ -17,7 +17,7 @@ export const operations = {
   ...tribeOperations,
 
   /** For requests that only one screen sends. */
-  customAgreement: (path: string, fail: string, fields?: Fields, extra?: unknown) => request(path, fail, fields, extra, tapped),
+  customAgreement: (path: string, fail: string, fields?: Fields, extra?: unknown) => ask(path, fail, fields, extra),
   /** The same for the tribe's screens: who receives the reply gets the fields, too. A number sends none. */
   unionCustomAgreement: (path: string, fields?: Fields | number, fail?: string, entry = UnionActEvent.REFRESH) =>
     request(path, fail, fields, fields, { entry, missed: true }),

@@ -2,11 +2,7 @@ import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
 import { noOrder } from '../../model/rules'
 import { NetCommand } from '../NetCommand'
-import type { Fields } from '../requestBody'
-import { both, type Operations, paid, placed, placing, type ReplyRules, replied, request, tapped, withFields } from './rows'
-
-/** By a tap, which can be repeated when the line was bad. */
-const ask = (to: string, fail?: string, fields?: Fields, extra?: unknown) => request(to, fail, fields, extra, tapped)
+import { ask, both, type Operations, paid, placed, placing, type ReplyRules, replied, request, tapped, withFields } from './rows'
 
 export const offerOperations = {
   // Baby-dinosaur release

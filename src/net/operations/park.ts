@@ -4,7 +4,7 @@ import { PlayerManager } from '../../model/PlayerManager'
 import { FriendWorkType, lastArenaStep } from '../../model/rules'
 import { Plat } from '../../platform/Plat'
 import { NetCommand } from '../NetCommand'
-import { awaited, both, kept, type Operations, placed, placing, plain, type ReplyRules, replied, request, tapped, withFields } from './rows'
+import { ask, awaited, both, kept, type Operations, placed, placing, plain, type ReplyRules, replied, request, withFields } from './rows'
 
 /** Where an item stands after editing. */
 export interface MovedItem {
@@ -55,18 +55,12 @@ export const parkOperations = {
   collectCoin: (id: number, type: number, serid: number) =>
     request(NetCommand.CollectCoin, NoteName.COLLECT_COIN_FAIL, { id, type, serid }, serid, collecting(serid)),
   finishBuildBuilding: (id: number, type: number, serid: number) =>
-    request(NetCommand.FinishBuildBuilding, NoteName.FINISH_BUILD_BUILDING_FAIL, { id, type, serid }, serid, tapped),
+    ask(NetCommand.FinishBuildBuilding, NoteName.FINISH_BUILD_BUILDING_FAIL, { id, type, serid }, serid),
   finishBuildBuildingWithDiamond: (id: number, type: number, serid: number) =>
-    request(
-      NetCommand.FinishBuildBuildingWithDiamond,
-      NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_FAIL,
-      { id, type, serid },
-      serid,
-      tapped,
-    ),
-  sellBuilding: (serid: number) => request(NetCommand.SellBuilding, NoteName.SELL_BUILDING_FAIL, { serid }, serid, tapped),
+    ask(NetCommand.FinishBuildBuildingWithDiamond, NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_FAIL, { id, type, serid }, serid),
+  sellBuilding: (serid: number) => ask(NetCommand.SellBuilding, NoteName.SELL_BUILDING_FAIL, { serid }, serid),
   putBuildingToWareHouse: (id: number, type: number, serid: number, orientation: number) =>
-    request(NetCommand.PutBuildingToWareHouse, NoteName.WAREHOUSE_PUT_IN_FAIL, { id, type, serid, orientation }, serid, tapped),
+    ask(NetCommand.PutBuildingToWareHouse, NoteName.WAREHOUSE_PUT_IN_FAIL, { id, type, serid, orientation }, serid),
   takeBuildingOutFromWareHouse: (id: number, type: number, serid: number, x: number, y: number, orientation: number) =>
     withFields({
       ...request(NetCommand.TakeBuildingOutFromWareHouse, NoteName.WAREHOUSE_TAKE_OUT_FAIL, { id, type, serid, x, y, orientation }),
@@ -74,28 +68,26 @@ export const parkOperations = {
       pause: 150,
     }),
   /** After a video. The type is 1 for a building, 2 for a dinosaur, 3 for land. */
-  accMyBuilding: (type: number, id: number) =>
-    request(NetCommand.AccMyBuilding, NoteName.ACC_BUILDING_FAIL, { type, id }, undefined, tapped),
+  accMyBuilding: (type: number, id: number) => ask(NetCommand.AccMyBuilding, NoteName.ACC_BUILDING_FAIL, { type, id }),
   /** Collects everywhere at once. */
   quickReciv: () => request(NetCommand.QuickReciv, undefined, {}, undefined, { missed: true }),
   /** After a video. */
-  collectAdCoin: () => request(NetCommand.AdGold, undefined, undefined, undefined, tapped),
+  collectAdCoin: () => ask(NetCommand.AdGold),
   getAdCoinInfo: () => request(NetCommand.GetAdGoldInfo),
   /** Coins for diamonds. */
-  purchaseCoin: (id: number) => request(NetCommand.BuyGold, NoteName.RECHARE_COIN_FAIL, { id }, id, tapped),
+  purchaseCoin: (id: number) => ask(NetCommand.BuyGold, NoteName.RECHARE_COIN_FAIL, { id }, id),
 
   // Land expansion
-  expandOneLand: (id: number) => request(NetCommand.ExpandLand, NoteName.EXPAND_LAND_FAIL, { id }, id, tapped),
-  finishExpandLand: (id: number) => request(NetCommand.FinishExpandLand, NoteName.FINISH_EXPAND_LAND_FAIL, { id }, id, tapped),
+  expandOneLand: (id: number) => ask(NetCommand.ExpandLand, NoteName.EXPAND_LAND_FAIL, { id }, id),
+  finishExpandLand: (id: number) => ask(NetCommand.FinishExpandLand, NoteName.FINISH_EXPAND_LAND_FAIL, { id }, id),
   finishExpandLandWithDiamond: (id: number) =>
-    request(NetCommand.FinishExpandLandWithDiamond, NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND_FAIL, { id }, id, tapped),
+    ask(NetCommand.FinishExpandLandWithDiamond, NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND_FAIL, { id }, id),
 
   // Home scene
   /** Where the keepers are at work. */
   getUsedKeeperInfo: () => request(NetCommand.GetUsedKeeperInfo, NoteName.GET_USED_KEEPER_INFO_FAIL),
   createMiniGame: (id: number) => request(NetCommand.CraeteFeedDinosaur, NoteName.MINI_GAME_CREATE_FAIL, { id }, id),
-  finishMiniGame: (id: number, succ: boolean) =>
-    request(NetCommand.FinishFeedDinosaur, NoteName.MINI_GAME_FINISH_FAIL, { id, succ }, id, tapped),
+  finishMiniGame: (id: number, succ: boolean) => ask(NetCommand.FinishFeedDinosaur, NoteName.MINI_GAME_FINISH_FAIL, { id, succ }, id),
 
   // Friends' parks, tasks, tutorial and the rest
   collectFriendCoin: (friendid: number, serid: number, type: number) =>

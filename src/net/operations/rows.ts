@@ -48,6 +48,7 @@ export const withFields = (one: Request): Request => ({ ...one, extra: one.field
 
 /** Asked for by a tap: the player hears whatever comes of it, and can try again. */
 export const tapped: Partial<Request> = { awaited: true, missed: true }
+export const ask = (to: string, fail?: string, fields?: Fields | number, extra?: unknown) => request(to, fail, fields, extra, tapped)
 /** Puts a new item on the map. */
 export const placing: Partial<Request> = { ...tapped, pause: 100 }
 export const paid: Partial<Request> = { insists: true }

@@ -1,5 +1,5 @@
 import { MonthCardFuncType } from '../../model/config'
-import { cardCut, tribeCut } from '../../model/cuts'
+import { cardCut, tribeBonus } from '../../model/cuts'
 import { PlayerManager } from '../../model/PlayerManager'
 import { UnionManager } from '../../model/UnionManager'
 import { UnionBuffType } from '../../model/vo'
@@ -21,8 +21,8 @@ export const isInTribe = () => UnionManager.instance.unionId !== 0
 export const dinosaurDiscount = (): Discount => ({
   byCard: PlayerManager.instance.isMonthCardEffective,
   byTribe: isInTribe(),
-  time: tribeCut(UnionBuffType.DINO_TIME) + cardCut(MonthCardFuncType.DINO_TIME_REDUCE),
-  cost: tribeCut(UnionBuffType.DINO_COST) + cardCut(MonthCardFuncType.DINO_COST_REDUCE),
+  time: tribeBonus(UnionBuffType.DINO_TIME) + cardCut(MonthCardFuncType.DINO_TIME_REDUCE),
+  cost: tribeBonus(UnionBuffType.DINO_COST) + cardCut(MonthCardFuncType.DINO_COST_REDUCE),
 })
 
 /** The mark shows only where somebody grants the discount. */

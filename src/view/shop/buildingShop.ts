@@ -1,5 +1,5 @@
 import type { BuildingConfigVO } from '../../model/config'
-import { tribeCut } from '../../model/cuts'
+import { tribeBonus } from '../../model/cuts'
 import { BuildingType } from '../../model/rules'
 import { GetWinDataType, MonthCardPrompType, UnionBuffType } from '../../model/vo'
 import type { UI_BuildingWin } from '../../ui'
@@ -19,7 +19,7 @@ export class BuildingWinScript extends GoodsWinScript<UI_BuildingWin, BuildingCo
   protected readonly locks = [Lock.activity, Lock.level, Lock.keeper]
 
   protected override costCut(): number {
-    return tribeCut(UnionBuffType.BUILDING_COST)
+    return tribeBonus(UnionBuffType.BUILDING_COST)
   }
 
   protected lookOf(offer: Offer<BuildingConfigVO>): Partial<Card> {
@@ -29,7 +29,7 @@ export class BuildingWinScript extends GoodsWinScript<UI_BuildingWin, BuildingCo
       building: model,
       needs: lockWords(offer) ?? { keepers: model.needKeepers, time: model.buildingTime },
       ...(functional.includes(model.buildingType) ? { note: subNameOf(model) } : { income: incomeOf(model) }),
-      discount: { byTribe, time: tribeCut(UnionBuffType.BUILDING_TIME), cost: this.costCut() },
+      discount: { byTribe, time: tribeBonus(UnionBuffType.BUILDING_TIME), cost: this.costCut() },
     }
   }
 }

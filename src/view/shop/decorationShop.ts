@@ -1,5 +1,5 @@
 import type { BuildingConfigVO } from '../../model/config'
-import { tribeCut } from '../../model/cuts'
+import { tribeBonus } from '../../model/cuts'
 import { BuildingType } from '../../model/rules'
 import { GetWinDataType, UnionBuffType } from '../../model/vo'
 import { isInTribe } from '../common/discount'
@@ -15,7 +15,7 @@ export class DecorationWinScript extends TabbedGoodsWinScript<BuildingConfigVO> 
   protected override readonly lowTribeTip = '部落等级不够，请前往技术馆升级'
 
   protected override costCut(): number {
-    return tribeCut(UnionBuffType.DECORATE_COST)
+    return tribeBonus(UnionBuffType.DECORATE_COST)
   }
 
   protected override hasArrows(): boolean {

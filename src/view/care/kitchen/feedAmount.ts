@@ -1,5 +1,5 @@
 import { NoteName } from '../../../core/NoteName'
-import { tribeCut } from '../../../model/cuts'
+import { tribeBonus } from '../../../model/cuts'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { patrolMinutes, UnionBuffType } from '../../../model/rules'
 import type { UI_DinosaurDinnerFeedSelectWin } from '../../../ui'
@@ -31,7 +31,7 @@ export class DinoDinnerFeedSelectWinScript extends WindowBaseScript<UI_DinosaurD
   private change(step: number): void {
     this.amount = Math.max(1, Math.min(this.most, this.amount + step))
     this.ui.m_value.text = this.amount
-    this.ui.m_gain.text = `能巡逻${patrolMinutes(this.amount, tribeCut(UnionBuffType.DOG_TIME))}分钟`
+    this.ui.m_gain.text = `能巡逻${patrolMinutes(this.amount, tribeBonus(UnionBuffType.DOG_TIME))}分钟`
   }
 
   private feed(slot: number): void {
