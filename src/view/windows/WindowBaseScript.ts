@@ -28,6 +28,8 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
   touchAvailable = true
   /** Whether the window below slides out when this one opens. */
   hideView = true
+  /** What this window has asked the server for has no answer yet. */
+  private isAsking = false
   private heading: 'in' | 'out' | 'gone' = 'out'
   private stopSlide?: Cancel
 
@@ -107,13 +109,23 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
   /** Ignores guarded taps for a while. */
   forbiddenButtonClicked(ms = guardTime): void {
     this.touchAvailable = false
-    clock.once(ms, this, this.openForbidden)
+    clock.once(ms, this, this.endGuard)
   }
 
-  /** The next guarded tap acts at once. */
+  /** The next tap acts at once: what was asked for has its answer, or has failed. */
   openForbidden(): void {
-    this.touchAvailable = true
-    clock.clear(this, this.openForbidden)
+    this.isAsking = false
+    this.endGuard()
+  }
+
+  /**
+   * Whether this window may ask the server for something that costs, earns or changes something. If so, it asks for nothing else
+   * until `openForbidden`, however long the answer takes. The way out of the window stays open meanwhile.
+   */
+  passLock(): boolean {
+    if (this.isAsking || this.isClosed) return false
+    this.isAsking = true
+    return true
   }
 
   /** Whether a tap may act now; if so, the next ones are ignored for a while. */
@@ -156,6 +168,11 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
   /** Calls a method of this script for an event that the mediator raises. */
   protected hear(event: string, method: Handler): void {
     this.owner.on(event, this, method)
+  }
+
+  private endGuard(): void {
+    this.touchAvailable = true
+    clock.clear(this, this.endGuard)
   }
 
   private guardedTap(method: () => void, ms: number): void {
