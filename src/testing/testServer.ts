@@ -44,7 +44,7 @@ export function testServer() {
     (what: string) =>
     (...args: unknown[]) =>
       void shown.push([what, ...args])
-  fillWindows({ openWindow: show('window'), showNetErrorTips: show('tip') } as unknown as Windows)
+  fillWindows({ getTop: () => undefined, openWindow: show('window'), showNetErrorTips: show('tip') } as unknown as Windows)
   vi.spyOn(XHR, 'loadJsonByPost').mockImplementation(async (url, body = '') => {
     const path = new URL(url).pathname.replace(/^\/\w+/, '')
     sent.push(`${path} ${body}`)

@@ -3,6 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { getPaymentId } from '../../core/Utils'
 import { ViewType } from '../../core/ViewType'
+import { waitFor } from '../../core/waiting'
 import { windows } from '../../core/windows'
 import { clock } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -37,18 +38,19 @@ interface HostPage {
   setPaymentOrder(...order: [userId: unknown, orderId: string, price: number, product: number | string, ...more: unknown[]]): void
 }
 
-/** The one road of everything that costs money: the host takes the payment, then the server delivers. */
+/** The one road of everything that costs money: the host takes the payment, then the server delivers. Meanwhile the window asks for no second one. */
 export function purchase({ kind, product, name, price, reportAs, confirm }: Purchase): void {
   const facade = Facade.instance
   const start = clock.now
   const orderId = getPaymentId()
-  Plat.instance.purchase(price, orderId, product, name).then(
+  const payment = Plat.instance.purchase(price, orderId, product, name).then(
     () => confirm(facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY), orderId),
     (data) => {
       windows.openWindow(ViewType.customServicePrompt)
       facade.sendNotification(NoteName.EVENT_LOG, { data, id: kind, name: 'purchaseError', costtime: Math.round(clock.now - start) })
     },
   )
+  waitFor(payment)
   if (reportAs !== undefined) reportOrder(orderId, price, reportAs)
 }
 

@@ -14,9 +14,6 @@ import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 import { warnWithoutPayment } from './withoutPayment'
 
-/** ms for which the close button rests after a tap on another. */
-const guardTime = 3000
-
 /** Sells and renews the month card, and hands out its house. */
 export class MonthCardWinScript extends WindowBaseScript<UI_MonthCard1> {
   readonly windowName = 'MonthCardWindow'
@@ -34,10 +31,10 @@ export class MonthCardWinScript extends WindowBaseScript<UI_MonthCard1> {
     ui.m_constructBtn.enabled = mayBuild
     if (mayBuild) ui.m_t0.playLoop()
 
-    ui.m_constructBtn.onTap(this, this.ask, ViewEvent.MONTHCARD_CONSTRUCT, undefined)
-    ui.m_getNowBtn3.onTap(this, this.ask, ViewEvent.MONTHCARD_GETNOW, MonthCardProduct.test)
-    ui.m_getNowBtn2.onTap(this, this.ask, ViewEvent.MONTHCARD_GETNOW, MonthCardProduct.month)
-    ui.m_getNowBtn.onTap(this, this.ask, ViewEvent.MONTHCARD_GETNOW, MonthCardProduct.forever)
+    this.onGuardedTap(ui.m_constructBtn, () => this.raise(ViewEvent.MONTHCARD_CONSTRUCT))
+    this.onGuardedTap(ui.m_getNowBtn3, () => this.raise(ViewEvent.MONTHCARD_GETNOW, MonthCardProduct.test))
+    this.onGuardedTap(ui.m_getNowBtn2, () => this.raise(ViewEvent.MONTHCARD_GETNOW, MonthCardProduct.month))
+    this.onGuardedTap(ui.m_getNowBtn, () => this.raise(ViewEvent.MONTHCARD_GETNOW, MonthCardProduct.forever))
     this.bindClose(ui.m_closeBtn)
     this.refresh()
     warnWithoutPayment(ui, ...this.buyButtons)
@@ -56,11 +53,6 @@ export class MonthCardWinScript extends WindowBaseScript<UI_MonthCard1> {
 
   private get buyButtons() {
     return [this.ui.m_getNowBtn, this.ui.m_getNowBtn2, this.ui.m_getNowBtn3]
-  }
-
-  private ask(event: string, product?: number): void {
-    this.forbiddenButtonClicked(guardTime)
-    this.raise(event, product)
   }
 }
 

@@ -3,11 +3,13 @@ import { Facade } from '../../core/facade'
 import { MediatorName } from '../../core/MediatorName'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
+import { waitFor } from '../../core/waiting'
 import { clock, stage } from '../../engine'
 import { uiRoot } from '../../kit'
 import { Plat } from '../../platform/Plat'
 import { openBareStage } from '../../testing/bareStage'
 import { find, pointOf, words } from '../../testing/screen'
+import { settled } from '../../testing/testServer'
 import * as ui from '../../ui'
 import { windowRow } from './factory'
 import { kindTable } from './kindTable'
@@ -21,7 +23,6 @@ const { shop, buildingShop, coinShop, superAward, dinosaurFightWin, arenaTaskAch
 class Plain extends WindowBaseScript {
   readonly windowName = 'Plain'
   given: unknown[] = []
-  tap = (ms?: number) => this.passGuard(ms)
 }
 const plain = windowRow({
   script: Plain,
@@ -148,17 +149,23 @@ test('a window that is opened again while it leaves keeps its new mediator', () 
   expect(Facade.instance.retrieveMediator(MediatorName.ShopWindowMediator)?.view).toBe(again)
 })
 
-test('the guard ignores taps for its time, or until it is opened', () => {
-  const [script] = open(shop)
-  expect([script.tap(), script.tap()]).toEqual([true, false])
-  clock.play(2480)
-  expect(script.tap()).toBe(false)
-  clock.play(20)
-  expect(script.tap(300)).toBe(true)
-  clock.play(300)
-  expect(script.tap()).toBe(true)
-  script.openForbidden()
-  expect(script.tap()).toBe(true)
+test('a window asks for nothing else until its answer has come or failed, also when it is opened again; others do', async () => {
+  const asked = Promise.withResolvers<void>()
+  const failing = Promise.withResolvers<void>()
+  const [shopping] = open(shop)
+  waitFor(asked.promise)
+  waitFor(failing.promise.catch(() => {}))
+  expect(shopping.touchAvailable).toBe(false)
+  const [other] = open(buildingShop)
+  expect(other.touchAvailable).toBe(true)
+  manager.clearViews()
+  const [again] = open(shop)
+  asked.resolve()
+  await settled()
+  expect(again.touchAvailable).toBe(false)
+  failing.reject(new Error('lost'))
+  await settled()
+  expect(again.touchAvailable).toBe(true)
 })
 
 test('the level-up window stays above everything, and a second level waits for it', () => {

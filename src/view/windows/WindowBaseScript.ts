@@ -1,4 +1,5 @@
 import { ViewEvent } from '../../core/ViewEvent'
+import { isWaiting } from '../../core/waiting'
 import { windows } from '../../core/windows'
 import { type Cancel, clock, EngineEvent, ease, type Handler, Script, tween } from '../../engine'
 import { type Component, type UiObject, uiOf, uiRoot, type Window } from '../../kit'
@@ -10,8 +11,6 @@ export const WindowBaseEvent = {
 } as const
 
 const slideTime = 800
-/** How long a window ignores taps after one, unless the button has a time of its own. */
-const guardTime = 2500
 
 /**
  * The life that all windows share: slides, guarded taps, closing. A window's own script adds what it shows, in the method that its row calls
@@ -24,12 +23,8 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
   ui!: Ui
   /** From the end of a slide in to the end of a slide out. */
   isShowing = false
-  /** Off while guarded taps are ignored. */
-  touchAvailable = true
   /** Whether the window below slides out when this one opens. */
   hideView = true
-  /** What this window has asked the server for has no answer yet. */
-  private isAsking = false
   private heading: 'in' | 'out' | 'gone' = 'out'
   private stopSlide?: Cancel
 
@@ -51,6 +46,11 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     return windows.getTop()?.script === this
   }
 
+  /** Whether a tap may ask for something: not while the answer to an earlier one is on its way, for it may change all that the window shows. */
+  get touchAvailable(): boolean {
+    return !this.isClosed && !isWaiting()
+  }
+
   override onAwake(): void {
     this.ui = this.window.content as Ui
     this.owner.on(EngineEvent.resized, this, this.stayOutOfView)
@@ -64,7 +64,6 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     this.slide(0, () => {
       this.isShowing = true
       done?.()
-      this.touchAvailable = true
       this.owner.raise(WindowBaseEvent.showAniComplete)
     })
   }
@@ -106,49 +105,29 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     this.window.dispose()
   }
 
-  /** Ignores guarded taps for a while. */
-  forbiddenButtonClicked(ms = guardTime): void {
-    this.touchAvailable = false
-    clock.once(ms, this, this.endGuard)
+  /** A tap calls a method of this script, unless the window waits for an answer. Binding a button again replaces what it did. */
+  protected onGuardedTap(button: UiObject, method: Handler, _ms?: number): void {
+    button.onTap(this, this.guardedTap, method)
   }
 
-  /** The next tap acts at once: what was asked for has its answer, or has failed. */
-  openForbidden(): void {
-    this.isAsking = false
-    this.endGuard()
+  /** As `touchAvailable`; the three go as soon as nobody calls them: the lock follows from the requests, and nothing has to open it. */
+  protected passGuard(_ms?: number): boolean {
+    return this.touchAvailable
   }
-
-  /**
-   * Whether this window may ask the server for something that costs, earns or changes something. If so, it asks for nothing else
-   * until `openForbidden`, however long the answer takes. The way out of the window stays open meanwhile.
-   */
   passLock(): boolean {
-    if (this.isAsking || this.isClosed) return false
-    this.isAsking = true
-    return true
+    return this.touchAvailable
   }
+  openForbidden(): void {}
 
-  /** Whether a tap may act now; if so, the next ones are ignored for a while. */
-  protected passGuard(ms = guardTime): boolean {
-    if (!this.touchAvailable || this.isClosed) return false
-    this.forbiddenButtonClicked(ms)
-    return true
-  }
-
-  /** A tap calls a method of this script, behind the guard. Binding a button again replaces what it did. */
-  protected onGuardedTap(button: UiObject, method: Handler, ms = guardTime): void {
-    button.onTap(this, this.guardedTap, method, ms)
-  }
-
-  /** The button closes all windows and gives the home screen back. */
-  protected bindClose(button: UiObject, ms = guardTime): void {
-    this.onGuardedTap(button, this.closeAll, ms)
+  /** The button closes all windows and gives the home screen back, also while an answer is awaited. */
+  protected bindClose(button: UiObject): void {
+    button.onTap(this, this.closeAll)
   }
 
   /** The button leads back to the window below; only a second layer shows it. */
-  protected bindBack(button: UiObject, secondLayer: boolean, ms = guardTime): void {
+  protected bindBack(button: UiObject, secondLayer: boolean): void {
     button.visible = secondLayer
-    this.onGuardedTap(button, this.goBack, ms)
+    button.onTap(this, this.goBack)
   }
 
   protected closeAll(): void {
@@ -170,13 +149,8 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     this.owner.on(event, this, method)
   }
 
-  private endGuard(): void {
-    this.touchAvailable = true
-    clock.clear(this, this.endGuard)
-  }
-
-  private guardedTap(method: () => void, ms: number): void {
-    if (this.passGuard(ms)) method.call(this)
+  private guardedTap(method: () => void): void {
+    if (this.touchAvailable) method.call(this)
   }
 
   /** A stage that has grown would bring a waiting window to light. */
