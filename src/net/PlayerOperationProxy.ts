@@ -1,4 +1,5 @@
 import { NoteName } from '../core/NoteName'
+import { waitFor } from '../core/waiting'
 import { AlertErrorType, isFighting, windows } from '../core/windows'
 import { clock } from '../engine'
 import { PlayerManager } from '../model/PlayerManager'
@@ -124,7 +125,8 @@ const pause = (ms: number) => new Promise<void>((resolve) => void clock.delay(ms
 for (const [name, operation] of Object.entries(operations) as [string, (...args: unknown[]) => Request][])
   Object.defineProperty(PlayerOperationProxy.prototype, name, {
     value(this: PlayerOperationProxy, ...args: unknown[]) {
-      void this.send(() => operation(...args))
+      const answer = this.send(() => operation(...args))
+      if (operation(...args).missed) waitFor(answer)
     },
   })
 
