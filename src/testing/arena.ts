@@ -2,7 +2,7 @@ import { arenaDay, blankArena } from '../../server/arena/state'
 import type { Fighter, Player } from '../../server/park/Player'
 import { clock } from '../engine'
 import { DinosaurInColosseumUtils } from '../model/DinosaurInColosseumUtils'
-import { Model } from '../model/rules'
+import { dayLength, Model } from '../model/rules'
 import type { Game } from './game'
 import { showItem } from './map'
 
@@ -36,3 +36,10 @@ export async function enterArena(game: Game, fields: Partial<Player> = {}): Prom
 export const foughtOut = (): Partial<Player> => ({
   arena: { ...blankArena(), today: { ...arenaDay(), fought: 5 } },
 })
+
+/** Stays away until a neighbour has won against the player, and tells which line of the log that is. The server needs lively neighbours. */
+export async function sufferDefeat(game: Game): Promise<number> {
+  const defeat = async () => (await game.saved()).arena.log.findIndex(({ canRevenge }) => canRevenge)
+  for (let hours = 0; (await defeat()) < 0 && hours < 20; hours++) await game.reload(dayLength / 24)
+  return defeat()
+}

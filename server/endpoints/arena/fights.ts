@@ -5,6 +5,7 @@ import { drawRival, rivalOf } from '../../arena/matching'
 import type { Rival } from '../../arena/state'
 import { type Call, codes, type Endpoints, endpoint, must, once } from '../../net/endpoint'
 import { flag, whole } from '../../net/fields'
+import type { Player } from '../../park/Player'
 import { pay } from '../../park/purse'
 import { count, countWin } from '../../park/tasks'
 
@@ -12,7 +13,12 @@ import { count, countWin } from '../../park/tasks'
 
 const chance = Math.random
 
-/** No request buys a fight: one beyond the day's is paid for here. */
+const timesOf = ({ arena }: Player) => ({ buyTimes: arena.today.bought, leftFightTimes: Const.MaxFightTime - arena.today.fought })
+
+/**
+ * No request buys a fight: one beyond the day's is paid for here. The reply tells who has fought and what is left of the day,
+ * for it may come so late that the game has another line-up, or has asked for its fights since.
+ */
 function attack({ player, now, desk }: Call, rival: Rival, speedFeed: boolean) {
   if (speedFeed) healLineUp(player)
   const fighters = placed(player)
@@ -25,12 +31,13 @@ function attack({ player, now, desk }: Call, rival: Rival, speedFeed: boolean) {
   if (today.fought < Const.MaxFightTime) today.fought += 1
   else pay(player, extraFightPrice(today.bought++), GoodsCostType.diamond)
 
-  const result = duel(desk, now, { id: player.id, side: sideOf(player) }, rival, chance, health)
+  const fighterA = sideOf(player)
+  const result = duel(desk, now, { id: player.id, side: fighterA }, rival, chance, health)
   for (const [i, one] of fighters.entries()) if (one) one.health = result.leftHp[i]
   player.arenaTaught = true
   count(player, now, DailyTaskTarget.dinosaurFight)
   if (result.winStatus === WinStatus.won) countWin(player, now)
-  return { ...result, fighterB: rival.side }
+  return { ...result, ...timesOf(player), fighterA, fighterB: rival.side }
 }
 
 /** Only of the player's own log. A line that he still sees may have given way to his neighbours' newest attacks. */
@@ -52,9 +59,8 @@ export const fights: Endpoints = {
   }),
 
   '/arena/getInfo': endpoint({}, ({ player, desk }) => {
-    const { fought, bought, refreshed } = player.arena.today
     const opp = rivalOf(desk, player, chance).side
-    return { buyTimes: bought, leftFightTimes: Const.MaxFightTime - fought, refreshTimes: refreshed, opp }
+    return { ...timesOf(player), refreshTimes: player.arena.today.refreshed, opp }
   }),
 
   /** The first of a day is free. */

@@ -2,6 +2,8 @@ import type { CommandRow, Notification } from '../../core/facade'
 import { MediatorName } from '../../core/MediatorName'
 import { NoteName } from '../../core/NoteName'
 import { clone } from '../../core/Utils'
+import { ViewEvent } from '../../core/ViewEvent'
+import type { ViewMediator } from '../../core/ViewMediator'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { clock } from '../../engine'
@@ -13,11 +15,11 @@ import { ParkCommand } from '../ParkCommand'
 import { applyArenaTaskProgress } from '../taskProgress'
 import { parseReport } from './report'
 
-/** What the replies of fights change, and how they come to be played back. */
+/** What the replies of fights change, and how they come to be played back. They count also when the arena has closed meanwhile. */
 
 type Side = DinosaurInColosseumAdversaryInfo
 type Outcome = FightOutcome & { addHonor: number }
-type FightReply = Outcome & { fighterB: Opponent; opp?: Opponent; arenaChangeTaskInfo?: unknown }
+type FightReply = Outcome & { fighterA?: Opponent; fighterB: Opponent; opp?: Opponent; arenaChangeTaskInfo?: unknown }
 type ReplayReply = Omit<Outcome, 'report'> & { fighterA: Opponent; fighterB: Opponent; warReport: FightReport }
 
 /** By then the playback covers the matching window, whose new health would give the end away. */
@@ -36,30 +38,40 @@ const resultRows = ({ formation }: Side, { oriHp, leftHp }: Outcome): DinosaurIn
     }))
 
 abstract class PlaybackCmd extends ParkCommand {
-  /** It gets copies, since the model's sides go on to the next fight. A late reply opens none over another, or over the park. */
+  /** It gets copies, since the model's sides go on to the next fight. */
   protected play(attacker: Side, defender: Side, outcome: Outcome, replay = false): void {
-    if (!windows.getViewSize() || this.facade.retrieveMediator(MediatorName.DinosaurFightWinMediator)) return
     const { oriHp, winStatus, addHonor } = outcome
     const left = clone(attacker)
     for (const member of left.formation) member.currentHP = oriHp[member.slotId - 1] || member.currentHP
     const { rounds, passiveSkills } = parseReport(outcome.report)
-    const args: PlaybackArguments = [rounds, passiveSkills, left, clone(defender), winStatus, addHonor, resultRows(left, outcome), replay]
-    windows.openWindow(ViewType.dinosaurFightWin, false, ...args)
+    this.open([rounds, passiveSkills, left, clone(defender), winStatus, addHonor, resultRows(left, outcome), replay])
   }
 
-  /** Takes over the honour and the wounds, and tells the own side as it was before. */
-  protected takeOver(reply: FightReply): Side {
+  /** Nothing opens over the park. Of two fights, of which the line has held one up, the second is shown after the first. */
+  private open(args: PlaybackArguments): void {
+    if (!this.isArenaOpen) return
+    const running = this.facade.retrieveMediator<ViewMediator>(MediatorName.DinosaurFightWinMediator)
+    const isReplay = args.at(-1)
+    if (!running) windows.openWindow(ViewType.dinosaurFightWin, false, ...args)
+    else if (!isReplay) running.view.owner.once(ViewEvent.DISPOSE, this, () => clock.delay(0, () => this.open(args)))
+  }
+
+  /** Its windows can still be sliding out. */
+  private get isArenaOpen(): boolean {
+    return windows.getViewSize() > 0 && this.facade.retrieveMediator(MediatorName.DinosaurMatchingWinMediator) !== undefined
+  }
+
+  /** Takes over honour, wounds and tasks, and tells who has fought, as they were before: a lost reply can be about an earlier line-up. */
+  protected takeOver({ fighterA, leftHp, addHonor, arenaChangeTaskInfo }: FightReply): Side {
     const own = this.player.getOwnFightInfo()
-    const before = clone(own)
-    this.player.changeHonor(reply.addHonor)
-    own.honor = this.player.honorValue
-    for (const member of own.formation) {
-      const fighter = this.player.getFightDinosaurInfoById(member.dinosaurId)
-      if (!fighter) continue
-      fighter.currentHP = reply.leftHp[member.slotId - 1] || fighter.currentHP
-      member.currentHP = fighter.currentHP
+    const before = { ...own, formation: fighterA ? summaryOf(fighterA).formation : own.formation }
+    this.player.changeHonor(addHonor)
+    for (const { slotId, dinosaurId } of before.formation) {
+      const fighter = this.player.getFightDinosaurInfoById(dinosaurId)
+      if (fighter) fighter.currentHP = leftHp[slotId - 1] || fighter.currentHP
     }
-    applyArenaTaskProgress(reply.arenaChangeTaskInfo)
+    // Those that are achieved are shown at the playback's end.
+    applyArenaTaskProgress(arenaChangeTaskInfo, this.isArenaOpen ? undefined : 0)
     return before
   }
 }
@@ -82,7 +94,6 @@ class ColosseumRevengeFightOkCmd extends PlaybackCmd {
 
 class ColosseumFightReplayOKCmd extends PlaybackCmd {
   execute({ body: reply }: Notification<ReplayReply>): void {
-    this.sendNotification(NoteName.COLOSSEUM_FIGHT_REPLAY_TV)
     this.play(summaryOf(reply.fighterA), summaryOf(reply.fighterB), { ...reply, report: reply.warReport }, true)
   }
 }

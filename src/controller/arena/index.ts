@@ -1,7 +1,8 @@
 import type { CommandRow } from '../../core/facade'
 import { awardCommands } from './awards'
 import { fighterCommands } from './fighters'
+import { fightCommands } from './fights'
 import { levelUpCommands } from './levelUp'
 
-/** Those of the home scene; the matching window brings its own. */
-export const arenaCommands: readonly CommandRow[] = [...fighterCommands, ...levelUpCommands, ...awardCommands]
+/** Those of the home scene; the matching window brings its requests. */
+export const arenaCommands: readonly CommandRow[] = [...fighterCommands, ...fightCommands, ...levelUpCommands, ...awardCommands]

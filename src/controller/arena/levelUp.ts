@@ -22,6 +22,17 @@ class DinoFeedCmd extends ParkCommand {
   }
 }
 
+class ColosseumDinosaurQuickFeedOKCmd extends ParkCommand {
+  execute({ body: { formation } }: Notification<{ formation?: number[] }>): void {
+    if (!formation) return
+    for (const id of formation) {
+      const fighter = this.player.getFightDinosaurInfoById(id)
+      if (fighter) fighter.currentHP = DinosaurInColosseumUtils.getDinosaurMaxHP(id, fighter.level)
+    }
+    this.sendNotification(NoteName.COLOSSEUM_QUICK_FEED_TV, formation)
+  }
+}
+
 class DinoLevelUpCmd extends ParkCommand {
   execute({ body: [reply, id] }: Notification<[{ dinosaurLevel: number; dinosaurExp: number }, number]>): void {
     const fighter = this.player.getFightDinosaurInfoById(id)
@@ -49,6 +60,7 @@ class DinoSkillLevelUpCmd extends ParkCommand {
 export const levelUpCommands: readonly CommandRow[] = [
   [NoteName.OPEN_DINOSAUR_LEVEL_UP_WINDOW, OpenFightDinosaurLevelUpWinCmd],
   [NoteName.COLOSSEUM_FEED_OK, DinoFeedCmd],
+  [NoteName.COLOSSEUM_QUICK_FEED_OK, ColosseumDinosaurQuickFeedOKCmd],
   [NoteName.COLOSSEUM_LEVEL_UP_OK, DinoLevelUpCmd],
   [NoteName.COLOSSEUM_SKILL_LEVEL_UP_OK, DinoSkillLevelUpCmd],
 ]

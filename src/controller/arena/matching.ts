@@ -1,12 +1,10 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { DinosaurInColosseumUtils } from '../../model/DinosaurInColosseumUtils'
 import type { FightLogEntry } from '../../model/rules'
 import type { DinosaurInColosseumFightRecordVO } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
-import { fightCommands } from './fights'
 
-/** The requests of the matching window. They and their replies exist only while it is open. */
+/** The requests of the matching window, which exist only while it is open. */
 
 class ColosseumGetMatchingInfoCmd extends ParkCommand {
   execute(): void {
@@ -23,17 +21,6 @@ class ColosseumRefreshMatchingInfoCmd extends ParkCommand {
 class ColosseumDinosaurQuickFeedCmd extends ParkCommand {
   execute(): void {
     this.server.dinosaurQuickFeed()
-  }
-}
-
-class ColosseumDinosaurQuickFeedOKCmd extends ParkCommand {
-  execute({ body: { formation } }: Notification<{ formation?: number[] }>): void {
-    if (!formation) return
-    for (const id of formation) {
-      const fighter = this.player.getFightDinosaurInfoById(id)
-      if (fighter) fighter.currentHP = DinosaurInColosseumUtils.getDinosaurMaxHP(id, fighter.level)
-    }
-    this.sendNotification(NoteName.COLOSSEUM_QUICK_FEED_TV, formation)
   }
 }
 
@@ -91,11 +78,9 @@ export const matchingCommands: readonly CommandRow[] = [
   [NoteName.COLOSSEUM_GET_MATCHING_INFO, ColosseumGetMatchingInfoCmd],
   [NoteName.COLOSSEUM_REFRESH_MATCHING_INFO, ColosseumRefreshMatchingInfoCmd],
   [NoteName.COLOSSEUM_QUICK_FEED, ColosseumDinosaurQuickFeedCmd],
-  [NoteName.COLOSSEUM_QUICK_FEED_OK, ColosseumDinosaurQuickFeedOKCmd],
   [NoteName.COLOSSEUM_START_FIGHT, ColosseumFightCmd],
   [NoteName.COLOSSEUM_GET_RECORDS, ColosseumGetRecordsCmd],
   [NoteName.COLOSSEUM_GET_RECORDS_OK, ColosseumGetRecordsOkCmd],
   [NoteName.COLOSSEUM_FIGHT_REPLAY, ColosseumFightReplayCmd],
   [NoteName.COLOSSEUM_FIGHT_REVENGE, ColosseumRevengeFightCmd],
-  ...fightCommands,
 ]

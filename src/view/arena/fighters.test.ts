@@ -85,14 +85,16 @@ describe('the formation editor', () => {
     expect(levels()).toEqual([4, 0, 0, 0])
   })
 
-  test('coming back from a fighter drops what was not saved, and shows his new level in both windows', async () => {
+  test('a look at a fighter leaves the new line-up alone, and shows his new level in both windows', async () => {
     await edit([0, 0, 0, 40001])
     await game.tap('quickFormationBtn')
     expect(levels()).toEqual([6, 4, 5, 3])
     list().toBottom()
     await game.tap(row(5))
     for (const button of ['descBtn', 'levelUpBtn', 'DinosaurLevelUpWin/backBtn']) await game.tap(button)
-    expect([levels(), said('panel_left/nameAndLevel')]).toEqual([[0, 0, 0, 2], '梁龙LV.2'])
+    expect([levels(), said('panel_left/nameAndLevel')]).toEqual([[6, 4, 5, 3], '梁龙LV.2'])
+    await game.tap('saveBtn')
+    expect((await game.saved()).formation).toEqual([40006, 40004, 40005, 40003])
   })
 
   const { ATT, DEF, ASSIST } = FightType
@@ -132,6 +134,7 @@ describe("a fighter's window", () => {
     await open({ health: most - 600 })
     game.answerNext('/arena/dinosaur/feed', new Error('lost'))
     await hold(400)
+    await game.play(1000)
     expect(said('lifeProgress')).toMatch(`${most - 600}/`)
     game.requests.length = 0
     await hold(200)

@@ -50,18 +50,13 @@ export class OneGoodShopWinScript extends WindowBaseScript<UI_OneGoodShopWin> {
   private buy(): void {
     const { steps, step } = this
     if (PlayerManager.instance.diamond < steps * step.price) windows.openWindow(ViewType.diamongShop)
-    else if (this.passGuard()) this.raise(OneGoodWinEvent.BUY_ONE_GOOD, [this.type, steps * step.amount])
+    else if (this.touchAvailable) this.raise(OneGoodWinEvent.BUY_ONE_GOOD, [this.type, steps * step.amount])
   }
 }
 
 export class OneGoodShopWinMediator extends WindowMediator<OneGoodShopWinScript> {
   override onRegister(): void {
     this.hear(OneGoodWinEvent.BUY_ONE_GOOD, this.buy)
-  }
-
-  protected override answers() {
-    const unlock = () => this.view.openForbidden()
-    return { [NoteName.UPDATE_PLAYER_INFO_SKILLPOINT]: unlock, [NoteName.BUY_SKILL_POINT_FAIL]: unlock }
   }
 
   private buy(type: OneGoodType, num: number): void {

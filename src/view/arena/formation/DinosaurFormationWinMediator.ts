@@ -39,9 +39,15 @@ export class DinosaurFormationWinMediator extends WindowMediator<DinosaurFormati
     return {
       [NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA_OK]: this.load,
       [NoteName.COLOSSEUM_SAVE_FORMATION_UPDATE]: this.saved,
-      [NoteName.COLOSSEUM_SAVE_FORMATION_FAIL]: () => this.view.openForbidden(),
       [NoteName.COLOSSEUM_DINO_RESUMEHP]: () => this.view.freshHp(),
+      [NoteName.COLOSSEUM_FEED_OK]: () => this.view.freshHp(),
+      [NoteName.UPDATE_DINO_LEVEL]: this.askForFighters,
+      [NoteName.UPDATE_DINO_SKILL_LEVEL]: this.askForFighters,
     }
+  }
+
+  private askForFighters(): void {
+    this.sendNotification(NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA)
   }
 
   private load(list: DinosaurInColosseumVO[]): void {
@@ -60,9 +66,6 @@ export class DinosaurFormationWinMediator extends WindowMediator<DinosaurFormati
 
   private saved(): void {
     this.view.freshList()
-    // Whoever has saved goes back at once.
-    this.view.openForbidden()
     showTip('保存成功')
-    this.sendNotification(NoteName.COLOSSEUM_REFRESH_FORMATION)
   }
 }

@@ -30,8 +30,8 @@ export class DinosaurFormationWinScript extends WindowBaseScript<UI_DinoFormatio
   readonly windowName = 'DinosaurFormationWinScript'
   /** The model's own records, so that health and levels are those of the moment. */
   private dinoInfo: DinosaurInColosseumVO[] = []
-  /** Models by place; 0 is nobody. */
-  private readonly dinoFormation = [0, 0, 0, 0]
+  /** Models by place, as he has put them so far; 0 is nobody. */
+  private dinoFormation = [0, 0, 0, 0]
   private chooseIndex = 0
   private places: UI_Pedestal[] = []
   /** The figure below the finger. */
@@ -56,17 +56,16 @@ export class DinosaurFormationWinScript extends WindowBaseScript<UI_DinoFormatio
     ui.m_quickFormationBtn.onTap(this, this.quickFormation)
     ui.m_descBtn.onTap(this, this.onClickDescBtn)
     this.onGuardedTap(ui.m_saveBtn, this.onSaveBtn)
-    this.onGuardedTap(ui.m_closeBtn, this.goBack)
-    this.onGuardedTap(ui.m_backBtn, this.goBack)
+    for (const button of [ui.m_closeBtn, ui.m_backBtn]) button.onTap(this, this.goBack)
+    if (this.isTaught) this.dinoFormation = [...PlayerManager.instance.fightDinosaurFormation]
     this.raise(ViewEvent.WINDOW_INIT)
   }
 
-  /** Shows the saved line-up again. */
+  /** Comes again when a fighter has changed. Who has been given a place keeps it, saved or not. */
   initWithData(list: DinosaurInColosseumVO[]): void {
     this.dinoInfo = list
     this.ui.m_list.count = list.length
-    this.dinoFormation.fill(0)
-    for (const [index, id] of PlayerManager.instance.fightDinosaurFormation.entries()) this.put(index, this.isTaught ? id : 0)
+    for (const [index, id] of this.dinoFormation.entries()) this.put(index, id)
   }
 
   freshList(): void {

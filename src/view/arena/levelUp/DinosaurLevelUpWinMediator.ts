@@ -1,5 +1,4 @@
 import { NoteName } from '../../../core/NoteName'
-import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
 import { NetCommand } from '../../../net/NetCommand'
@@ -18,21 +17,18 @@ export class DinosaurLevelUpWinMediator extends WindowMediator<DinosaurLevelUpWi
     this.hear(DinoLevelUp.DinoSkillLevelUp, this.skillLevelUp)
     this.hear(ColosseumWindowEvent.LevelUpFail, this.offerTrips)
     this.hear(ShopWindowEvent.OpenKitchenWin, () => windows.openWindow(ViewType.dinosaurKitchenWin, true, fightFoodTab))
-    this.hear(ViewEvent.DISPOSE_TOP, this.goBack)
   }
 
   protected override answers() {
     return {
-      [NoteName.UPDATE_DINOSAUR_FOOD]: this.showFood,
-      [NoteName.COLOSSEUM_FEED_OK]: this.showAll,
-      [NoteName.UPDATE_PLAYER_INFO_SKILLPOINT]: this.showAll,
+      [NoteName.UPDATE_DINOSAUR_FOOD]: () => this.view.setFoodDisplay(),
+      [NoteName.COLOSSEUM_FEED_OK]: () => this.view.setData(),
+      [NoteName.UPDATE_PLAYER_INFO_SKILLPOINT]: () => this.view.setData(),
       [NoteName.UPDATE_DINO_LEVEL]: this.showRise,
       [NoteName.UPDATE_DINO_SKILL_LEVEL]: this.showRise,
       [NoteName.COLOSSEUM_DINO_RESUMEHP]: () => this.view.freshHp(),
       // A hold has already shown what it would bring.
-      [NoteName.COLOSSEUM_FEED_FAIL]: this.showAll,
-      [NoteName.COLOSSEUM_LEVEL_UP_FAIL]: this.showAll,
-      [NoteName.COLOSSEUM_SKILL_LEVEL_UP_FAIL]: this.showAll,
+      [NoteName.COLOSSEUM_FEED_FAIL]: () => this.view.setData(),
     }
   }
 
@@ -55,25 +51,8 @@ export class DinosaurLevelUpWinMediator extends WindowMediator<DinosaurLevelUpWi
     windows.openWindow(ViewType.confirmWin, false, '经验不足', '经验不足，是否前往恐龙历练获取经验?', '取消', '确定', openTrips)
   }
 
-  /** The editor and the matching window below still show the fighter as he was. */
-  private goBack(): void {
-    this.sendNotification(NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA)
-    this.sendNotification(NoteName.COLOSSEUM_REFRESH_FORMATION)
-    windows.removeTop()
-  }
-
-  private showFood(): void {
-    this.view.setFoodDisplay()
-    this.view.openForbidden()
-  }
-
-  private showAll(): void {
-    this.view.setData()
-    this.view.openForbidden()
-  }
-
   private showRise(skill?: SkillIndex): void {
-    this.showAll()
+    this.view.setData()
     this.view.addFilter(skill)
   }
 }

@@ -1,5 +1,4 @@
 import { formatNumber } from '../../../core/numbers'
-import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
 import { clock, setGlow } from '../../../engine'
@@ -24,7 +23,6 @@ export const DinoLevelUp = {
   DinoSkillLevelUp: 'DinoSkillLevelUp',
 } as const
 
-const feedGuard = 300
 const glowTime = 150
 /** Tickets are sold by so many. */
 const ticketStep = 10
@@ -105,10 +103,6 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
     clock.once(glowTime, this, () => setGlow(node))
   }
 
-  protected override goBack(): void {
-    this.raise(ViewEvent.DISPOSE_TOP)
-  }
-
   private setDinoLevel(): void {
     const { m_progress: bar, m_levelUpBtn } = this.ui
     const { level, exp } = this.fighter
@@ -123,11 +117,12 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
     if (this.hold.autoFeeded) return
     if (this.fighter.currentHP >= this.maxHp) showTip('血量已满')
     else if (!this.hasFood) showTip('食物不足')
-    else if (this.passGuard(feedGuard)) this.autoFeedNow(1)
+    else if (this.touchAvailable) this.autoFeedNow(1)
   }
 
   /** During a hold only the bar moves; the server gives no more than there is. */
   private addPortion(): boolean {
+    if (!this.touchAvailable) return false
     const bar = this.ui.m_lifeProgress
     const obstacle = !this.hasFood ? '食物不足' : bar.value >= bar.max ? '血量已满' : undefined
     if (obstacle) showTip(obstacle)
@@ -142,7 +137,7 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
   private onClickLevelUp(): void {
     const { level, exp } = this.fighter
     if (exp < levelRow(level)!.exp) this.raise(ColosseumWindowEvent.LevelUpFail)
-    else if (this.passGuard()) this.raise(ColosseumWindowEvent.DinoLevelUp, this.dinoId)
+    else if (this.touchAvailable) this.raise(ColosseumWindowEvent.DinoLevelUp, this.dinoId)
   }
 
   private onClickSkillLevelUp(index: SkillIndex): void {
@@ -152,7 +147,7 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
     if (level >= Const.MaxSkillLevel) showTip('技能等级已满')
     else if (level >= fighter.level) showTip('技能等级不能高于恐龙等级')
     else if (PlayerManager.instance.skillPoint < ticketsFor(level)) this.openTicketShop()
-    else this.raise(DinoLevelUp.DinoSkillLevelUp, [this.dinoId, index])
+    else if (this.touchAvailable) this.raise(DinoLevelUp.DinoSkillLevelUp, [this.dinoId, index])
   }
 
   private openTicketShop(): void {

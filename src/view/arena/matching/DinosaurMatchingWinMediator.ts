@@ -19,9 +19,12 @@ import { GuideEvent } from '../GuideEvent'
 import type { DinosaurMatchingWinScript } from './DinosaurMatchingWinScript'
 import { Patience } from './Patience'
 
-interface MatchingInfo {
-  buyTimes: number
-  leftFightTimes: number
+interface FightTimes {
+  buyTimes?: number
+  leftFightTimes?: number
+}
+
+interface MatchingInfo extends Required<FightTimes> {
   refreshTimes: number
   opp?: Opponent
 }
@@ -62,31 +65,23 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
       ...this.counters(PlayerEvent.UPDATE_DINOSAUR_FOOD),
       [NoteName.COLOSSEUM_GET_MATCHING_INFO_OK]: this.getMatchInfoSucc,
       [NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_OK]: this.refreshInfoSucc,
-      [NoteName.COLOSSEUM_QUICK_FEED_TV]: this.showHealth,
-      [NoteName.COLOSSEUM_DINO_RESUMEHP]: this.showHealth,
+      [NoteName.COLOSSEUM_START_FIGHT_OK]: this.countFight,
       [NoteName.COLOSSEUM_START_FIGHT_TV]: this.refreshAfterFight,
-      [NoteName.COLOSSEUM_REFRESH_FORMATION]: this.refreshMyFormationAfterChangeFormation,
-      [NoteName.COLOSSEUM_FAKE_SAVE_FORMATION]: this.saveFormationInGuide,
-      [NoteName.COLOSSEUM_PURCHASE_FIGHT_TIMES]: (buys: boolean) => clock.once(300, this, this.confirmPurchase, buys),
-      [NoteName.COLOSSEUM_GET_RECORDS_TV]: this.getRecordsBack,
-      [NoteName.COLOSSEUM_FIGHT_REPLAY_TV]: () => this.view.replays.reset(),
+      [NoteName.COLOSSEUM_FIGHT_REVENGE_OK]: ([reply]: [FightTimes, number]) => this.countFight(reply),
       [NoteName.COLOSSEUM_FIGHT_REVENGE_TV]: this.revengeBack,
-      [NoteName.CHANGE_DAY]: () => this.view.refreshFightTimes(),
-      ...this.failures(),
-      [NoteName.GUIDE_FINISHED]: this.guideOver,
-    }
-  }
-
-  /** The player has heard why, and may try again at once. */
-  private failures() {
-    return {
-      [NoteName.COLOSSEUM_START_FIGHT_FAIL]: () => this.view.resetStartFightBtnTouchable(),
-      [NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL]: () => {
-        this.view.resetStartFightBtnTouchable()
-        this.view.revenges.reset()
-      },
-      [NoteName.COLOSSEUM_FIGHT_REPLAY_FAIL]: () => this.view.replays.reset(),
+      [NoteName.COLOSSEUM_FAKE_SAVE_FORMATION]: this.saveFormationInGuide,
+      [NoteName.COLOSSEUM_PURCHASE_FIGHT_TIMES]: (buys: boolean) => buys && clock.once(300, this, this.confirmPurchase),
+      [NoteName.COLOSSEUM_GET_RECORDS_TV]: this.getRecordsBack,
       [NoteName.COLOSSEUM_GET_RECORDS_FAIL]: () => this.recordRequests.reset(),
+      [NoteName.CHANGE_DAY]: () => this.view.refreshFightTimes(),
+      [NoteName.GUIDE_FINISHED]: this.guideOver,
+      // All that changes the player's fighters; the answer can come when the window in which he asked for it has closed.
+      [NoteName.COLOSSEUM_SAVE_FORMATION_UPDATE]: this.showOwnSide,
+      [NoteName.COLOSSEUM_QUICK_FEED_TV]: this.showOwnSide,
+      [NoteName.COLOSSEUM_DINO_RESUMEHP]: this.showOwnSide,
+      [NoteName.COLOSSEUM_FEED_OK]: this.showOwnSide,
+      [NoteName.UPDATE_DINO_LEVEL]: this.showOwnSide,
+      [NoteName.UPDATE_DINO_SKILL_LEVEL]: this.showOwnSide,
     }
   }
 
@@ -100,6 +95,7 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
   }
 
   private guideOver(): void {
+    this.showOwnSide()
     this.sendNotification(NoteName.COLOSSEUM_GET_MATCHING_INFO)
   }
 
@@ -145,7 +141,9 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
     this.view.adversaryInfo = this.player.getAdversaryFightInfo()
   }
 
-  private refreshMyFormationAfterChangeFormation(): void {
+  /** As the model has it now. The tutorial's fighter is not the player's own of that kind, and stays whole. */
+  private showOwnSide(): void {
+    if (!this.isTaught) return
     this.setOwnSide(this.savedFormation())
     this.view.setOwnFormationDisplay()
   }
@@ -153,14 +151,6 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
   private saveFormationInGuide(): void {
     this.setOwnSide(summaryOf(tutorialFight().ownInfo).formation)
     this.view.setOwnFormationDisplay()
-  }
-
-  /** The tutorial's fighter is not the player's own of that kind, and stays whole. */
-  private showHealth(): void {
-    if (!this.isTaught) return
-    for (const member of this.view.myFightInfo.formation)
-      member.currentHP = this.player.getFightDinosaurInfoById(member.dinosaurId)?.currentHP ?? member.currentHP
-    this.view.refreshMyFormationView()
   }
 
   private lookingForNewAdversary(refreshTimes: number): void {
@@ -205,31 +195,31 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
   }
 
   private refreshAfterFight(): void {
-    this.view.resetStartFightBtnTouchable()
-    this.countFight()
+    this.showOwnSide()
     this.view.setAdversaryFormationDisplay()
   }
 
   private revengeBack(id: number): void {
-    this.countFight()
-    this.view.revenges.reset()
+    this.showOwnSide()
     this.view.refreshCell(id)
   }
 
-  /** A fight counts as bought when it has been fought, as on the server: one that is only confirmed may still be called off. */
-  private countFight(): void {
-    if (this.view.lastFightTimes <= 0) this.player.purchaseFightTimes += 1
-    this.view.reduceFightLastTime()
-    this.view.refreshMyFormationView()
+  /**
+   * A fight counts as bought when it has been fought, as on the server: one that is only confirmed may still be called off.
+   * The reply tells the day's numbers, since a late one may be about a fight that the window has counted already.
+   */
+  private countFight({ buyTimes, leftFightTimes }: FightTimes): void {
+    const { lastFightTimes } = this.view
+    this.player.purchaseFightTimes = buyTimes ?? this.player.purchaseFightTimes + Number(lastFightTimes <= 0)
+    this.view.setFightLeftTimes(leftFightTimes ?? Math.max(0, lastFightTimes - 1))
   }
 
   private openPurchaseTimes(): void {
     windows.openWindow(ViewType.dinosaurPurchaseTimes, false, this.player.purchaseFightTimes)
   }
 
-  private confirmPurchase(buys: boolean): void {
-    if (!buys) this.view.resetStartFightBtnTouchable()
-    else if (extraFightPrice(this.player.purchaseFightTimes) > this.player.diamond) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
+  private confirmPurchase(): void {
+    if (extraFightPrice(this.player.purchaseFightTimes) > this.player.diamond) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
     else this.view.checkHpMax()
   }
 

@@ -3,7 +3,7 @@ import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
-import { clock, stage } from '../../../engine'
+import { stage } from '../../../engine'
 import type { TextField } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { Const, ConstForGame, foodToHeal, knockedOut } from '../../../model/rules'
@@ -15,18 +15,14 @@ import { PlayerEvent } from '../../windows/PlayerEvent'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { ColosseumWindowEvent } from '../ColosseumWindowEvent'
 import { GuideEvent } from '../GuideEvent'
-import { Patience } from './Patience'
 import { drawRecordCell } from './recordRow'
 import { maxHpOf, SidePanel } from './SidePanel'
 
 const pages = { fight: 0, record: 1 }
-const shortGuard = 300
-/** So long the start button waits for its fight. */
-const startFrames = 300
 
 const tell = (key: string) => showTip(text(key), 4000)
 
-/** The arena's main window: both line-ups on one page, the fight log on the other. */
+/** The arena's main window: both line-ups on one page, the fight log on the other. While it waits for an answer it asks for nothing else. */
 export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatchingWin> {
   readonly windowName = 'DinosaurMatchingWindow'
   /** The model's own records once there are data: fights change them in place. */
@@ -36,8 +32,6 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   lastFightTimes = 0
   refreshTimes = 0
   records: DinosaurInColosseumFightRecordVO[] = []
-  readonly replays = new Patience()
-  readonly revenges = new Patience()
   /** The record that the next fight avenges. */
   private revengeIndex?: number
   private openedByTask = false
@@ -77,12 +71,6 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     this.setOwnButtons()
   }
 
-  refreshMyFormationView(): void {
-    if (this.myFightInfo.nickName === undefined) return
-    this.own.refresh(this.myFightInfo)
-    this.setOwnButtons()
-  }
-
   setAdversaryFormationDisplay(): void {
     const { m_price, m_n17: diamond } = this.ui.m_panel_right
     if (this.adversaryInfo.nickName !== undefined) this.adversary.draw(this.adversaryInfo)
@@ -94,17 +82,16 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     this.refreshTimes += 1
   }
 
-  reduceFightLastTime(): void {
-    this.setFightLeftTimes(Math.max(0, this.lastFightTimes - 1))
-  }
-
+  /** A new day: all fights are there again, and the next opponent is free. */
   refreshFightTimes(): void {
+    this.refreshTimes = 0
     this.setFightLeftTimes(Const.MaxFightTime)
+    this.setAdversaryFormationDisplay()
   }
 
-  resetStartFightBtnTouchable(): void {
-    this.ui.m_startFightBtn.touchable = true
-    clock.clear(this, this.resetStartFightBtnTouchable)
+  setFightLeftTimes(times: number): void {
+    this.lastFightTimes = times
+    this.ui.m_tips.text = `今日剩余挑战次数:${times}`
   }
 
   /** Starts the chosen fight, asking first if somebody is hurt. */
@@ -153,13 +140,13 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   private addClickListener(): void {
     const { ui } = this
     const { m_editBtn } = ui.m_panel_left
-    this.onGuardedTap(ui.m_close, this.onClickCloseBtn)
+    ui.m_close.onTap(this, this.onClickCloseBtn)
     this.onGuardedTap(ui.m_addFoodBtn, () => this.ask(ShopWindowEvent.OpenKitchenWin))
-    this.onGuardedTap(ui.m_rankBtn, () => this.ask(ColosseumWindowEvent.OpenRankWin), shortGuard)
-    this.onGuardedTap(m_editBtn, () => this.ask(ColosseumWindowEvent.ChangeFromation), shortGuard)
-    ui.m_panel_right.m_matchingBtn.onTap(this, this.onClickRefreshBtn)
-    ui.m_feedbtn.onTap(this, this.onClickFeedBtn)
-    ui.m_startFightBtn.onTap(this, this.onClickStartBtn)
+    this.onGuardedTap(ui.m_rankBtn, () => this.ask(ColosseumWindowEvent.OpenRankWin))
+    this.onGuardedTap(m_editBtn, () => this.ask(ColosseumWindowEvent.ChangeFromation))
+    this.onGuardedTap(ui.m_panel_right.m_matchingBtn, this.onClickRefreshBtn)
+    this.onGuardedTap(ui.m_feedbtn, () => this.ask(ColosseumWindowEvent.FeedDinosaur, this.foodValueForRestore))
+    this.onGuardedTap(ui.m_startFightBtn, this.onClickStartBtn)
     ui.m_tab_fight.onTap(this, this.onClickPageBtn, pages.fight)
     ui.m_tab_record.onTap(this, this.onClickPageBtn, pages.record)
     ui.m_dinoFormationguideBtn.onTap(this, this.onClickGuideBtn)
@@ -179,18 +166,7 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   }
 
   private onClickRefreshBtn(): void {
-    if (PlayerManager.instance.arenaGuideFinished && this.passGuard(shortGuard))
-      this.ask(ColosseumWindowEvent.LookingForNewAdversary, this.refreshTimes)
-  }
-
-  private onClickFeedBtn(): void {
-    this.setFeedBtnEnabled(false)
-    clock.once(shortGuard, this, this.setFeedBtnEnabled, true)
-    this.ask(ColosseumWindowEvent.FeedDinosaur, this.foodValueForRestore)
-  }
-
-  private setFeedBtnEnabled(enabled: boolean): void {
-    this.ui.m_feedbtn.enabled = enabled
+    if (PlayerManager.instance.arenaGuideFinished) this.ask(ColosseumWindowEvent.LookingForNewAdversary, this.refreshTimes)
   }
 
   private onClickPageBtn(page: number): void {
@@ -210,13 +186,13 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   }
 
   private onClickRevengeBtn(id: number): void {
-    if (!this.revenges.passes()) return
+    if (!this.touchAvailable) return
     this.revengeIndex = id
     this.challenge(this.myFightInfo)
   }
 
   private onClickPlayBackBtn(id: number): void {
-    if (this.replays.passes()) this.raise(ColosseumWindowEvent.ReplayFight, id)
+    if (this.touchAvailable) this.raise(ColosseumWindowEvent.ReplayFight, id)
   }
 
   private challenge(...sides: DinosaurInColosseumAdversaryInfo[]): void {
@@ -227,8 +203,6 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
 
   private startFight(heals: boolean): void {
     if (this.isClosed) return
-    this.ui.m_startFightBtn.touchable = false
-    clock.frameOnce(startFrames, this, this.resetStartFightBtnTouchable)
     if (this.revengeIndex !== undefined) this.raise(ColosseumWindowEvent.RevengeFight, [this.revengeIndex, heals, this.foodValueForRestore])
     else if (heals) this.raise(ColosseumWindowEvent.StartFightAndSpeedFeed, this.foodValueForRestore)
     else this.raise(ColosseumWindowEvent.StartFight, false)
@@ -261,11 +235,6 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
 
   private setFoodDisplay(): void {
     this.ui.m_addFoodBtn.m_label_number.text = formatNumber(PlayerManager.instance.fightDinosaurFoodNumber)
-  }
-
-  private setFightLeftTimes(times: number): void {
-    this.lastFightTimes = times
-    this.ui.m_tips.text = `今日剩余挑战次数:${times}`
   }
 
   private addArrowAni(): void {

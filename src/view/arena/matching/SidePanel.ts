@@ -22,6 +22,8 @@ export const maxHpOf = ({ dinosaurId, level }: Member) => DinosaurInColosseumUti
 /** One side of the matching window: who it is, and his line-up. */
 export class SidePanel {
   private cells: UI_DinosaurMatchingDisplayCell[] = []
+  /** Whose figures stand there. */
+  private shown = ''
 
   constructor(
     private readonly ui: UI_DinosaurMatchingCell,
@@ -30,22 +32,25 @@ export class SidePanel {
     ui.m_viewCtl.selectedIndex = whose === 'own' ? 0 : 1
   }
 
-  draw(side: DinosaurInColosseumAdversaryInfo): void {
-    for (const cell of this.cells) cell.dispose()
-    this.cells = side.formation.map((member) => this.drawFormationCell(member))
-    this.ui.m_fightValue.text = `战斗力:${DinosaurInColosseumUtils.getFormationPower(side.formation)}`
-    this.refresh(side)
-  }
-
-  /** What changes while the line-up stays. */
-  refresh({ avatar = '', nickName, level, honor, vip = 0, formation }: DinosaurInColosseumAdversaryInfo): void {
+  draw({ avatar = '', nickName, level, honor, vip = 0, formation }: DinosaurInColosseumAdversaryInfo): void {
     const { ui } = this
+    this.standUp(formation)
     ui.m_image.url = avatar
     ui.m_player_name.text = subStringWithCertain(nickName, 4)
     ui.m_player_level.text = `-等级${level}`
     ui.m_honorValue.text = formatNumber(honor)
     ui.m_vipCtl.selectedIndex = vip
+    ui.m_fightValue.text = `战斗力:${DinosaurInColosseumUtils.getFormationPower(formation)}`
     for (const [i, member] of formation.entries()) setDinosaurHp(this.cells[i], member.currentHP, maxHpOf(member))
+  }
+
+  /** Health changes more often than the line-up, whose figures then stay. */
+  private standUp(formation: Member[]): void {
+    const shown = formation.map(({ slotId, dinosaurId, level }) => `${slotId} ${dinosaurId} ${level}`).join()
+    if (shown === this.shown) return
+    this.shown = shown
+    for (const cell of this.cells) cell.dispose()
+    this.cells = formation.map((member) => this.drawFormationCell(member))
   }
 
   private drawFormationCell({ slotId, dinosaurId, level }: Member): UI_DinosaurMatchingDisplayCell {

@@ -3,8 +3,8 @@ import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
 import type { Component, List } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { DailyTaskTarget, dayLength, type Opponent } from '../../../model/rules'
-import { enterArena, fighter, foughtOut, openArena, team } from '../../../testing/arena'
+import { DailyTaskTarget, type Opponent } from '../../../model/rules'
+import { enterArena, fighter, foughtOut, openArena, sufferDefeat, team } from '../../../testing/arena'
 import { find, startGame, words } from '../../../testing/game'
 import { tapTask } from '../../../testing/tasks'
 import { fieldsAsked } from '../../../testing/tiles'
@@ -87,7 +87,7 @@ test('a fight whose reply was lost is seen with the next tap, and neither it nor
     ['/arena/fight', 'startFightBtn'],
   ]) {
     game.loseReply(path)
-    await game.tap(button, 400)
+    await game.tap(button, 1100)
     expect([words().includes(text('net_error')), topKind()]).toEqual([true, 'dinosaurMatchingWin'])
     await game.tap(button)
   }
@@ -133,9 +133,7 @@ test("the log tells of the neighbours' attacks; one can be replayed, and a defea
   await enterArena(game)
   await game.tap('tab_record')
   expect(words()).toContain('快去跟大家比试一下吧~')
-  const defeat = async () => (await game.saved()).arena.log.findIndex(({ canRevenge }) => canRevenge)
-  for (let hours = 0; (await defeat()) < 0 && hours < 20; hours++) await game.reload(dayLength / 24)
-  const index = await defeat()
+  const index = await sufferDefeat(game)
   await openArena(game)
   await game.tap('tab_record')
   expect(words(row(index)).join('')).toContain('对你发起了挑战，你失败了。')

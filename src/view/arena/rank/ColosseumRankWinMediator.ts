@@ -16,7 +16,6 @@ export class ColosseumRankWinMediator extends WindowMediator<ColosseumRankWinScr
     return {
       [NoteName.COLOSSEUM_RANK_OK]: (ranking: Ranking) => this.view.setData(ranking),
       [NoteName.COLOSSEUM_RANK_LIKE_OK]: ([, index]: [unknown, number]) => this.view.markLiked(index),
-      [NoteName.COLOSSEUM_RANK_REWARD_FAIL]: () => this.view.openForbidden(),
       [NoteName.COLOSSEUM_RANK_REWARD_OK1]: ([, type]: [unknown, RankAwardType]) => this.view.markClaimed(type),
     }
   }

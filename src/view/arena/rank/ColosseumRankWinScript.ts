@@ -39,14 +39,12 @@ export class ColosseumRankWinScript extends WindowBaseScript<UI_ColosseumRankWin
   setData(data: Ranking): void {
     this.data = data
     this.showPage(pages.ranking)
-    this.openForbidden()
   }
 
   markLiked(index: number): void {
     if (!this.data) return
     this.data.likeInfo[index] = 1
     this.ui.m_rankPanel.m_list.refresh()
-    this.openForbidden()
   }
 
   markClaimed(type: RankAwardType): void {
@@ -55,7 +53,6 @@ export class ColosseumRankWinScript extends WindowBaseScript<UI_ColosseumRankWin
     this.data.rewardInfo[placeFields[type]] = 0
     claim.greyed = true
     award.m_c1.selectedIndex = 1
-    this.openForbidden()
   }
 
   private section(type: RankAwardType) {
@@ -107,13 +104,12 @@ export class ColosseumRankWinScript extends WindowBaseScript<UI_ColosseumRankWin
   }
 
   private like(index: number): void {
-    this.raise(ColosseumWindowEvent.RankLike, index)
+    if (this.touchAvailable) this.raise(ColosseumWindowEvent.RankLike, index)
   }
 
   private claim(type: RankAwardType): void {
-    if (!this.passGuard()) return
     if (this.section(type).claim.greyed) showTip('当前没有奖励')
-    else this.raise(ColosseumWindowEvent.RecRankAward, type)
+    else if (this.touchAvailable) this.raise(ColosseumWindowEvent.RecRankAward, type)
   }
 }
 
