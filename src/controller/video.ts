@@ -2,6 +2,7 @@ import { notify } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { text } from '../core/text'
 import { ViewType } from '../core/ViewType'
+import { allAnswered, atMost } from '../core/waiting'
 import { windows } from '../core/windows'
 import { Plat } from '../platform/Plat'
 import { alertOverPark } from './alerts'
@@ -20,13 +21,25 @@ interface Video {
 /** Tells the server of something that the player has done or seen. */
 export const logEvent = (name: string, id: string | number = '0', param = '0') => notify(NoteName.EVENT_LOG, { name, id, param })
 
-/** Plays a rewarded video. Once it has been watched, the event is logged and the reward is asked for. */
+/** How much a further video has to wait for: it would bring nothing before the last one has ended, and its reward has come. */
+let pending = 0
+
+function hold(end: Promise<unknown>): void {
+  pending++
+  void end.finally(() => pending--)
+}
+
+/** Plays a rewarded video. Once it has been watched, the event is logged and the reward is asked for. A second tap meanwhile starts no other. */
 export function afterVideo(event: string, ask: () => void, { force, param, skipped, failed }: Video = {}): void {
-  Plat.instance.openRewardAD(force).then(
+  if (pending) return
+  const video = Plat.instance.openRewardAD(force)
+  hold(atMost(video))
+  video.then(
     (isWatched) => {
       if (!isWatched) return skipped?.()
       logEvent(event, '0', param)
       ask()
+      hold(allAnswered())
     },
     () => failed?.(),
   )

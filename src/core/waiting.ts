@@ -1,3 +1,4 @@
+import { clock } from '../engine'
 import type { ViewType } from './ViewType'
 import { windows } from './windows'
 
@@ -15,3 +16,10 @@ export const isWaiting = () => [...underWay.values()].includes(windows.getTop()?
 
 /** Resolves once all that is on its way now has been answered, or has failed. */
 export const allAnswered = () => Promise.allSettled(underWay.keys())
+
+/** ms of play: while the host covers the game with a video or a payment, the clock stands still. */
+const patience = 10_000
+
+/** For what the host does: it can forget to answer, and the player must be able to try again. */
+export const atMost = (answer: Promise<unknown>) =>
+  Promise.race([answer.catch(() => {}), new Promise<void>((end) => void clock.delay(patience, end))])

@@ -12,7 +12,7 @@ export class PlayerAutorizationWindowScript extends WindowBaseScript<UI_SocialPl
 
   init(from: OpenAutorizationFrom): void {
     this.from = from
-    this.onGuardedTap(this.ui.m_close, this.onCloseWindow)
+    this.ui.m_close.onTap(this, this.onCloseWindow)
     this.ui.m_okBtn.onTap(this, this.agree)
   }
 

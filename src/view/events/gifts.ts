@@ -33,7 +33,7 @@ export class DinosuarGiftWindowScript extends WindowBaseScript<UI_BuildingDinoGi
     ui.m_tips.text = text('dino_gift_tips')
     ui.m_midAutumnFestivalDes.text = text('mid_autumn_festival_dino_gift_tips')
     ui.m_midAutumnFestivalDes.visible = isToday(...festivalDays)
-    this.onGuardedTap(ui.m_awardBtn, () => this.raise(ViewEvent.PLAY_VIDEO), 2000)
+    this.onGuardedTap(ui.m_awardBtn, () => this.raise(ViewEvent.PLAY_VIDEO))
     this.bindClose(ui.m_close)
   }
 
@@ -45,7 +45,7 @@ export class DinosuarGiftWindowScript extends WindowBaseScript<UI_BuildingDinoGi
 
 export class DinosuarGiftWindowMediator extends WindowMediator<DinosuarGiftWindowScript> {
   override onRegister(): void {
-    this.hear(ViewEvent.PLAY_VIDEO, () => afterVideo('恐龙的馈赠', () => this.open()))
+    this.hear(ViewEvent.PLAY_VIDEO, this.open)
     this.hear(decline, this.complete, false)
   }
 
@@ -57,7 +57,7 @@ export class DinosuarGiftWindowMediator extends WindowMediator<DinosuarGiftWindo
   }
 
   private open(): void {
-    if (this.player.getBuildingByModelId(Model.warehouse)) this.complete(true)
+    if (this.player.getBuildingByModelId(Model.warehouse)) afterVideo('恐龙的馈赠', () => this.complete(true))
     else windows.openWindow(ViewType.dinosaurGiftBuildWarehouseWin, false)
   }
 

@@ -19,8 +19,6 @@ import { Pig } from './Pig'
 const playVideoAd = 'playVideoAd'
 /** Buys the diamonds in place of a video. No button of these editions raises it. */
 const buyDiamonds = 'purchase'
-/** ms for which a claim button ignores a second tap. */
-const rest = 300
 const second = 60
 
 const { coins, diamonds } = PiggyBankType
@@ -35,7 +33,7 @@ export class ActivityPiggyBankWinScript extends WindowBaseScript<UI_ActivityPigg
     const { ui } = this
     this.bank = bank
     this.pigs = { [coins]: new Pig(ui, 'coin', '领取'), [diamonds]: new Pig(ui, 'gem', '砸开') }
-    for (const type of [coins, diamonds]) this.pigs[type].button.onTap(this, this.claim, type)
+    for (const type of [coins, diamonds]) this.onGuardedTap(this.pigs[type].button, () => this.raise(playVideoAd, type))
     ui.m_viewCtl.selectedIndex = 1
     this.bindClose(ui.m_close)
     this.showLeftTime()
@@ -74,13 +72,6 @@ export class ActivityPiggyBankWinScript extends WindowBaseScript<UI_ActivityPigg
     this.ui.m_leftTime.text = `活动剩余时间:${formatSecondToHHMMSS(left / 1000)}`
     // The next bank has begun.
     if (left < 0) this.raise(ViewEvent.WINDOW_INIT)
-  }
-
-  private claim(type: PiggyBankType): void {
-    const { button } = this.pigs[type]
-    button.touchable = false
-    clock.once(rest, this, () => (button.touchable = true))
-    this.raise(playVideoAd, type)
   }
 }
 

@@ -32,7 +32,7 @@ export class PlayerLevelUpWindowScript extends WindowBaseScript<UI_BuildingPlaye
     panel.m_level.text = `你达到了等级${level}`
     panel.m_awardTitle.text = '你的奖励:'
     panel.m_label_unlock.text = '解锁:'
-    this.onGuardedTap(panel.m_close, this.close)
+    panel.m_close.onTap(this, this.close)
     Plat.instance.uploadCloudData(level)
     SoundManager.instance.playSound(SoundName.LEVEL_UP)
     this.raise(LeveUpWinEvent.GetLevelUpWinData, level)

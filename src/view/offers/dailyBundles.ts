@@ -12,7 +12,6 @@ import { warnWithoutPayment } from './withoutPayment'
 /** Raised with the bundle's number and its price. */
 const purchaseBundle = 'purchase'
 const coinsPerYuan = 10_000
-const guardTime = 500
 
 /** Three bundles of coins, of which one can be bought each day. */
 export class ActivityDailyRechargeBundleWinScript extends WindowBaseScript<UI_ActivityDailyRechargeBundleWin> {
@@ -44,7 +43,7 @@ export class ActivityDailyRechargeBundleWinScript extends WindowBaseScript<UI_Ac
     button.m_price.text = String(price)
     button.m_title_price.text = '元抢购'
     button.m_title_price.x = price >= 10 ? 86 : 80
-    this.onGuardedTap(button, () => this.raise(purchaseBundle, [bundle, price]), guardTime)
+    this.onGuardedTap(button, () => this.raise(purchaseBundle, [bundle, price]))
   }
 }
 

@@ -28,7 +28,7 @@ export class MonthCardPromptScript extends WindowBaseScript<UI_MonthCardPrompt> 
     this.land_id = id
     if (type in MonthCardPrompType) ui.m_content.text = text(`monthCardPropmt ${type}`)
     if (type === MonthCardPrompType.COLLECT) ui.m_goMonthCardBtn.title = '一键收集'
-    this.onGuardedTap(ui.m_closeBtn, () => this.raise(MonthCardPromptEventType.CLOSE, type))
+    ui.m_closeBtn.onTap(this, this.raise, MonthCardPromptEventType.CLOSE, type)
     ui.m_goMonthCardBtn.onTap(this, this.go)
   }
 

@@ -3,6 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { text } from '../../core/text'
 import { ViewType } from '../../core/ViewType'
+import { atMost, waitFor } from '../../core/waiting'
 import { windows } from '../../core/windows'
 import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
@@ -34,8 +35,8 @@ export class MonthCardExpWinScript extends WindowBaseScript<UI_MonthCardExpWin> 
     ui.m_loader.url = `res/activity/${curActivityId}_ground.png`
     if (activity) ui.m_text.text = `活动时间：${periodWords(activity)}`
     this.status = status
-    for (const pane of this.panes) pane.onTap(this, this.unlock)
-    ui.m_constructBtn.onTap(this, this.goOn)
+    for (const pane of this.panes) this.onGuardedTap(pane, this.unlock)
+    this.onGuardedTap(ui.m_constructBtn, this.goOn)
     this.bindClose(ui.m_close)
     this.refresh(watchTimes)
   }
@@ -61,7 +62,7 @@ export class MonthCardExpWinScript extends WindowBaseScript<UI_MonthCardExpWin> 
 
   private goOn(): void {
     if (this.status === TrialStatus.watching) this.unlock()
-    else if (this.passGuard()) this.raise(MonthCardExpEvent.CONSTRUCT)
+    else this.raise(MonthCardExpEvent.CONSTRUCT)
   }
 }
 
@@ -76,7 +77,9 @@ export class MonthCardExpWinMediator extends WindowMediator<MonthCardExpWinScrip
   }
 
   private watchVideo(): void {
-    Plat.instance.openRewardAD().then(
+    const video = Plat.instance.openRewardAD()
+    waitFor(atMost(video))
+    video.then(
       (isWatched) => isWatched && this.server.monthCardExpWatchAD(),
       () => windows.openWindow(ViewType.alertWin, false, text('tip'), text('video_load_fail')),
     )

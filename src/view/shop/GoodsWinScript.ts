@@ -42,8 +42,6 @@ export abstract class GoodsWinScript<Ui extends ShelfUi, Model extends BuildingC
   protected tapped({ goods, lock }: Offer<Model>): void {
     if (lock === Lock.keeper) this.raise(ShopWindowEvent.OpenKeeperWin)
     else if (lock === Lock.pass) this.buy(goods)
-    // The card says why nothing happens. The next tap is meant for something else.
-    else this.openForbidden()
   }
 
   protected buy(goods: GoodsVO): void {

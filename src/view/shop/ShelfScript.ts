@@ -83,13 +83,13 @@ export abstract class ShelfScript<Ui extends ShelfUi = ShelfUi, Entry = unknown>
 
   private onListItemClicked(cell: UI_ShopCell): void {
     const card = cell.data as Card | undefined
-    if (card && this.passGuard()) card.tap()
+    if (card && this.touchAvailable) card.tap()
   }
 
   /** The tap is the button's alone, not that of the card below it. */
   private onUnlockClicked(card: Card, touch: Touch): void {
     touch.stop()
-    if (this.passGuard()) card.unlockByCard?.()
+    if (this.touchAvailable) card.unlockByCard?.()
   }
 }
 

@@ -50,7 +50,6 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
 
   refresh(info: DonationInfo): void {
     const { ui } = this
-    this.openForbidden()
     this.diamondCost = donations.diamonds(info.diamondDonateTimes)
     this.goldtimes = info.goldDonateLeftTimes
     this.goldLastCreateTime = info.goldLastCreateTime

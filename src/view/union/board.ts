@@ -16,8 +16,6 @@ export interface NewMessages {
   msg: BoardMessage[]
 }
 
-const sendGuard = 1000
-
 /** Those that are newer than all that the board has shown. */
 export const askForMessages = (server: PlayerOperationProxy, entry = UnionActEvent.REFRESH) =>
   server.unionCustomAgreement(NetCommand.Board, { maxId: UnionManager.instance.maxBoardMessageId }, NoteName.UNION_OPERATE_FAIL, entry)
@@ -37,8 +35,8 @@ export class UnionMessageBoardWinScript extends WindowBaseScript<UI_UnionMessage
     list.isVirtual = true
     list.drawRow(this, this.drawMessage)
     form.m_content.prompt = `写点什么吧，最多${unionRules.longestMessage}个字`
-    form.m_content.on(KitEvent.enter, this, () => this.passGuard(sendGuard) && this.send())
-    this.onGuardedTap(form.m_send, this.send, sendGuard)
+    form.m_content.on(KitEvent.enter, this, () => this.touchAvailable && this.send())
+    this.onGuardedTap(form.m_send, this.send)
     this.bindClose(m_closeBtn)
     this.refresh(reply)
   }
@@ -72,7 +70,7 @@ export class UnionMessageBoardWinScript extends WindowBaseScript<UI_UnionMessage
     row.m_content.text = content
     row.m_time.text = timeWords(time)
     row.m_delete.visible = isOfficer(tribe.unionJob) || isMe(userId)
-    row.m_delete.onTap(this, this.raise, UnionButtonCallbackEvent.CLICK_DELETE, id)
+    this.onGuardedTap(row.m_delete, () => this.raise(UnionButtonCallbackEvent.CLICK_DELETE, id))
   }
 
   private send(): void {

@@ -29,7 +29,7 @@ export class UnionShopScript extends WindowBaseScript<UI_UnionShopWin> {
     const { ui } = this
     ui.m_list.isVirtual = true
     ui.m_list.drawRow(this, (index: number, cell: UI_ShopCell) => this.painter.draw(cell, this.cards[index]))
-    ui.m_list.onRowTap(this, (_: UI_ShopCell, index: number) => this.passGuard() && this.cards[index].tap())
+    ui.m_list.onRowTap(this, (_: UI_ShopCell, index: number) => this.touchAvailable && this.cards[index].tap())
     ui.m_decBtn.onTap(this, this.select, UnionDecShop)
     ui.m_dinoBtn.onTap(this, this.select, UnionDinoShop)
     this.onGuardedTap(ui.m_addScoreBtn, () => windows.openWindow(ViewType.ALTAR))

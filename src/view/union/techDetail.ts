@@ -37,7 +37,7 @@ export class UnionTechInfoWinScript extends WindowBaseScript<UI_TechInfoWin> {
     }
     ui.m_researchBtn.enabled = next !== undefined && status === TechStatus.ready && isOfficer(UnionManager.instance.unionJob)
     ui.m_voteBtn.onTap(this, this.decide, UnionEvent.VOTE, skillId)
-    this.onGuardedTap(ui.m_closeBtn, this.close)
+    ui.m_closeBtn.onTap(this, this.close)
   }
 
   private research(skillId: number, cost: number): void {

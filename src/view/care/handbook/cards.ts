@@ -21,7 +21,6 @@ interface DinosaurIllustratedHandbookVO {
 const columns = 3
 const gap = 10
 const pictureScale = 0.8
-const quickGuard = 500
 
 /** From a card's lower edge up to the top of a picture of some height. */
 const riseOf = (height: number) => (height >= 130 ? 208 : height >= 120 ? 218 : 228)
@@ -36,7 +35,7 @@ export class DinosaurIllustratedHandbookWinScript extends WindowBaseScript<UI_Di
     const { ui } = this
     this.bindBack(ui.m_backBtn, secondLayer)
     this.bindClose(ui.m_closeBtn)
-    this.onGuardedTap(ui.m_classifyBtn, this.toggle, quickGuard)
+    ui.m_classifyBtn.onTap(this, this.toggle)
     ui.m_title.text = text('illustrated_handbook_title')
     ui.m_list.isVirtual = true
     ui.m_list.drawRow(this, this.drawRow)
@@ -78,7 +77,7 @@ export class DinosaurIllustratedHandbookWinScript extends WindowBaseScript<UI_Di
     const picture = archivePicture(url, own).scale(pictureScale)
     card.m_name.text = name
     card.m_spNode.node.add(picture.move((-picture.width * pictureScale) / 2, card.height - riseOf(picture.height * pictureScale)))
-    if (own) this.onGuardedTap(card, () => this.raise(DinosaurWindowEvent.OpenIllustratedHandbookDetailWin, id), quickGuard)
+    if (own) card.onTap(this, this.raise, DinosaurWindowEvent.OpenIllustratedHandbookDetailWin, id)
     return card
   }
 }

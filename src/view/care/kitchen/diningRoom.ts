@@ -23,8 +23,6 @@ enum Duty {
   wild,
 }
 
-/** Two taps on one tame button within so many ms are one. */
-const doubleTap = 500
 const refreshFrames = 1800
 
 /** Where patrols are tamed and fed. */
@@ -33,7 +31,6 @@ export class DinoDinnerWindowScript extends WindowBaseScript<UI_DinosaurDinnerWi
   /** The model's own records: they change before the window is told. */
   private slots: readonly DinosaurDinnerVO[] = []
   private now = 0
-  private lastTamed = { id: 0, at: 0 }
 
   override onEnable(): void {
     const { ui } = this
@@ -71,8 +68,8 @@ export class DinoDinnerWindowScript extends WindowBaseScript<UI_DinosaurDinnerWi
     condition.m_value.text = `X${ConstForGame.ReleaseDinnerSlotCost}`
     description.visible = duty !== Duty.resting
     if (duty === Duty.working) description.m_des.text = text('dinosaur_police_action_specification')
-    cell.m_unlockBtn.onTap(this, this.tame, id)
-    cell.m_feedBtn.onTap(this, this.raise, DinosaurWindowEvent.FeedDinosaurInDinner, id)
+    this.onGuardedTap(cell.m_unlockBtn, () => this.raise(DinosaurWindowEvent.ReleaseDinnerSlot, id))
+    this.onGuardedTap(cell.m_feedBtn, () => this.raise(DinosaurWindowEvent.FeedDinosaurInDinner, id))
     this.showPatrol(cell, duty === Duty.working ? AvatarAniName.WALK_F : AvatarAniName.IDLE)
   }
 
@@ -81,12 +78,6 @@ export class DinoDinnerWindowScript extends WindowBaseScript<UI_DinosaurDinnerWi
     if (figure.dinoAniStatus === action) return
     figure.dinoAniStatus = action
     figure.play(action)
-  }
-
-  private tame(id: number): void {
-    if (id === this.lastTamed.id && clock.now - this.lastTamed.at <= doubleTap) return
-    this.lastTamed = { id, at: clock.now }
-    this.raise(DinosaurWindowEvent.ReleaseDinnerSlot, id)
   }
 }
 

@@ -16,10 +16,10 @@ export class DinoDinnerFeedSelectWinScript extends WindowBaseScript<UI_DinosaurD
 
   init(slot: number): void {
     const { ui } = this
-    this.onGuardedTap(ui.m_close, this.goBack)
+    ui.m_close.onTap(this, this.goBack)
     ui.m_plusBtn.onTap(this, this.change, 1)
     ui.m_subtractBtn.onTap(this, this.change, -1)
-    ui.m_feed.onTap(this, this.feed, slot)
+    this.onGuardedTap(ui.m_feed, () => this.feed(slot))
     this.raise(FeedEvent.getData)
   }
 

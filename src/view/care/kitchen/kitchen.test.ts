@@ -53,11 +53,13 @@ test('what was sold out is there again after midnight', async () => {
 test('a patrol is tamed and fed, walks the park, and the kitchen opens when the food is gone', async () => {
   await begin({ patrolFood: 7 })
   await fromBuilding(game, Model.diningRoom, 'dinnerBtn')
-  game.answerNext('/kitchen/police/unlock', new Error('lost'))
-  await game.tap(cell(1).m_unlockBtn, 100)
-  await game.tap(cell(1).m_unlockBtn, 500)
-  expect(game.asked('/kitchen/police/unlock')).toHaveLength(1)
-  await game.tap(cell(1).m_unlockBtn)
+  const answer = game.holdReply('/kitchen/police/unlock')
+  await game.tap(cell(1).m_unlockBtn, 5000)
+  // There is no food for another one, but the window can't know that yet.
+  await game.tap(cell(2).m_unlockBtn)
+  expect([topKind(), game.asked('/kitchen/police/unlock').length]).toEqual(['dinosaurDinnerWin', 1])
+  answer()
+  await game.play(500)
   expect([stock(), words(cell(1))]).toEqual([['2'], ['剩余工作时间:0分钟', '喂食']])
 
   await game.tap(cell(1).m_feedBtn)

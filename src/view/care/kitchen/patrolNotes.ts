@@ -9,7 +9,7 @@ export class DinoDinnerIllustrationWinScript extends WindowBaseScript<UI_Dinosau
 
   override onEnable(): void {
     this.ui.m_label.text = text('dinosaur_police_illustration')
-    this.onGuardedTap(this.ui.m_close, this.goBack)
+    this.ui.m_close.onTap(this, this.goBack)
   }
 }
 

@@ -20,7 +20,6 @@ import { TripQuestion } from './question'
 import { showTripFacts } from './tripFacts'
 
 const cells = ['m_item_1', 'm_item_2', 'm_item_3'] as const
-const quickGuard = 300
 
 interface TripsData {
   /** By slot. */
@@ -71,8 +70,8 @@ export class DinosaurExploreWinScript extends CareWindowScript<UI_DinosaurExplor
     cell.m_costCtl.selectedIndex = trip.costType - 1
     showTripFacts(cell, trip)
     cell.onTap(this, () => this.travellerOf(index) || this.raise(ColosseumWindowEvent.OpenExploreSelectWin, trip.id))
-    this.onGuardedTap(cell.m_cancel, () => this.raise(ColosseumWindowEvent.CancelExplore, trip.id), quickGuard)
-    this.onGuardedTap(cell.m_finishNow, () => this.finish(index), quickGuard)
+    this.onGuardedTap(cell.m_cancel, () => this.raise(ColosseumWindowEvent.CancelExplore, trip.id))
+    this.onGuardedTap(cell.m_finishNow, () => this.finish(index))
     this.refreshCell(index, this.data.leftTimes[index])
   }
 

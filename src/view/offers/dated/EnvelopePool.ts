@@ -1,6 +1,4 @@
 import { text } from '../../../core/text'
-import { clock } from '../../../engine'
-import type { Button } from '../../../kit'
 import { ActivityRedBagStatus, RedBagPool } from '../../../model/rules'
 import type { UI_ActivityRedBagItem_diamond, UI_ActivityRedBagItem_normal, UI_ActivityRedBagPlayerCell } from '../../../ui'
 import { Winners } from './Winners'
@@ -13,9 +11,6 @@ const pages: Record<RedBagPool, Partial<Record<ActivityRedBagStatus, number>>> =
   [RedBagPool.recharge]: { [rewardCanNotGet]: 0, [rewardCanGet]: 1, [rewardGot]: 2 },
 }
 
-/** Frames for which a button waits for the server. */
-const patience = 80
-
 /** One half of the red envelopes' window: what is left, the player's share, and who else has drawn. */
 export class EnvelopePool {
   status = covered
@@ -24,22 +19,12 @@ export class EnvelopePool {
   constructor(
     private readonly type: RedBagPool,
     readonly item: UI_ActivityRedBagItem_normal | UI_ActivityRedBagItem_diamond,
-    taps: { open(): void; claim(): void },
   ) {
     item.m_title.text = text('red_bag_cell_title')
     this.winners = new Winners(item.m_list, item.m_none, (row, name, value) => {
       row.m_name.text = name
       row.m_label.text = '抢到了'
       row.m_value.text = value
-    })
-    item.m_openBtn.onTap(this, () => {
-      item.m_openBtn.m_scale.play()
-      this.rest(item.m_openBtn)
-      taps.open()
-    })
-    item.m_getBtn.onTap(this, () => {
-      this.rest(item.m_getBtn)
-      taps.claim()
     })
   }
 
@@ -52,28 +37,12 @@ export class EnvelopePool {
     const { item } = this
     const page = pages[this.type][status]
     this.status = status
-    this.wake()
+    item.m_openBtn.m_scale.stop()
     if (status === covered) item.m_statusCtl.selectedIndex = 0
     if (page === undefined) return
     item.m_statusCtl.selectedIndex = 1
     item.m_getBtn.m_statusCtl.selectedIndex = page
     item.m_getBtn.enabled = status !== rewardGot
     if (diamonds !== undefined) item.m_value.text = diamonds
-  }
-
-  stop(): void {
-    clock.clearAll(this)
-  }
-
-  private rest(button: Button): void {
-    button.touchable = false
-    clock.frameOnce(patience, this, this.wake)
-  }
-
-  private wake(): void {
-    const { m_openBtn, m_getBtn } = this.item
-    this.stop()
-    m_openBtn.m_scale.stop()
-    m_openBtn.touchable = m_getBtn.touchable = true
   }
 }

@@ -26,9 +26,6 @@ const MidAutumnFestivalWinEvent = {
   getFreeMoonCake: 'getFreeMoonCake',
 } as const
 
-/** ms for which its buttons ignore a second tap. */
-const rest = 100
-
 const offerOf = (id: number) => GameConfigManager.instance.getMidAutumnFestivalInfo().get(id)!
 
 /** Moon cakes are exchanged for coins, diamonds or a dinosaur. */
@@ -43,13 +40,13 @@ export class ActivityMidAutumnFestivalWinScript extends WindowBaseScript<UI_Acti
     for (const id of [1, 2, dinosaurExchange] as const) {
       ui[`m_reward_${id}`].text = offerOf(id).param
       ui[`m_price_${id}`].text = offerOf(id).price
-      this.onGuardedTap(ui[`m_exchangeBtn_${id}`], () => this.exchange(id), rest)
+      this.onGuardedTap(ui[`m_exchangeBtn_${id}`], () => this.exchange(id))
     }
     this.showDinosaur(offerOf(dinosaurExchange).param)
     ui.m_freeGetBtn.m_statusCtl.selectedIndex = 0
     ui.m_buyBtn.m_statusCtl.selectedIndex = 1
-    this.onGuardedTap(ui.m_freeGetBtn, () => this.raise(MidAutumnFestivalWinEvent.getFreeMoonCake), rest)
-    this.onGuardedTap(ui.m_buyBtn, () => this.raise(MidAutumnFestivalWinEvent.openPurchaseMoonCakeWin, false), rest)
+    this.onGuardedTap(ui.m_freeGetBtn, () => this.raise(MidAutumnFestivalWinEvent.getFreeMoonCake))
+    this.onGuardedTap(ui.m_buyBtn, () => this.raise(MidAutumnFestivalWinEvent.openPurchaseMoonCakeWin, false))
     this.bindClose(ui.m_close)
     this.raise(ViewEvent.WINDOW_INIT)
   }

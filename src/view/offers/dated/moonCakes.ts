@@ -26,7 +26,7 @@ export class ActivityMidAutumnFestivalBuyMoonCakeWinScript extends WindowBaseScr
     ui.m_subtractBtn.onTap(this, this.change, -1)
     ui.m_subtractTenBtn.onTap(this, this.change, -10)
     this.onGuardedTap(ui.m_buy, () => this.raise(purchase, this.curSelectedValue))
-    this.onGuardedTap(ui.m_close, this.goBack)
+    ui.m_close.onTap(this, this.goBack)
     this.change(0)
   }
 
@@ -72,7 +72,7 @@ export class ActivityMidAutumnFestivalTipsWinScript extends WindowBaseScript<UI_
     ui.m_title.text = '提示'
     ui.m_context.text = '钻石数量不足！'
     this.onGuardedTap(ui.m_getBtn, () => this.raise(openDiamondShop))
-    this.onGuardedTap(ui.m_close, this.goBack)
+    ui.m_close.onTap(this, this.goBack)
   }
 }
 

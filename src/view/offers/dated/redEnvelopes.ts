@@ -35,10 +35,11 @@ export class ActivityRedBagWinScript extends WindowBaseScript<UI_ActivityRedBagW
     ui.m_tips.text = text('red_bag_tips')
     ui.m_warning.text = text('red_bag_warning')
     rechargeItem.m_tips.text = text('red_bag_cell_tips')
-    const taps = (type: RedBagPool) => ({ open: () => this.raise(RedBagEvent.open, type), claim: () => this.claim(type) })
-    this.pools = {
-      [video]: new EnvelopePool(video, videoItem, taps(video)),
-      [recharge]: new EnvelopePool(recharge, rechargeItem, taps(recharge)),
+    this.pools = { [video]: new EnvelopePool(video, videoItem), [recharge]: new EnvelopePool(recharge, rechargeItem) }
+    for (const type of [video, recharge]) {
+      const { m_openBtn, m_getBtn } = this.pools[type].item
+      this.onGuardedTap(m_openBtn, () => this.open(type))
+      this.onGuardedTap(m_getBtn, () => this.claim(type))
     }
     rechargeItem.visible = Plat.instance.getSupportPayment()
     videoItem.visible = PlatConfig.CanWatchAD
@@ -47,9 +48,10 @@ export class ActivityRedBagWinScript extends WindowBaseScript<UI_ActivityRedBagW
     this.raise(ViewEvent.WINDOW_INIT)
   }
 
-  override viewDestructor(): void {
-    for (const pool of Object.values(this.pools)) pool.stop()
-    super.viewDestructor()
+  /** The envelope moves until there is an answer. */
+  private open(type: RedBagPool): void {
+    this.pools[type].item.m_openBtn.m_scale.play()
+    this.raise(RedBagEvent.open, type)
   }
 
   private claim(type: RedBagPool): void {
@@ -80,6 +82,9 @@ export class ActivityRedBagWinMediator extends WindowMediator<ActivityRedBagWinS
       [NoteName.RED_BAG_FRESH_LIST_OK]: this.showNews,
       [NoteName.RED_BAG_OPEN_OK]: ([{ num }, type]: [{ num: number }, RedBagPool]) =>
         this.view.pools[type].showShare(type === video ? rewardCanGet : rewardCanNotGet, num),
+      [NoteName.RED_BAG_OPEN_FAIL]: () => {
+        for (const { item } of Object.values(this.view.pools)) item.m_openBtn.m_scale.stop()
+      },
       [NoteName.RED_BAG_GET_REWARD_OK]: ([{ addDiamond }, type]: [{ addDiamond: number }, RedBagPool]) => {
         this.view.pools[type].showShare(rewardGot)
         windows.openWindow(ViewType.alertWin, false, '红包奖励', `获得钻石X${addDiamond}`)

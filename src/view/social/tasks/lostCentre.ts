@@ -30,7 +30,7 @@ export class LostCentreTaskInfoWinScript extends WindowBaseScript<UI_BuildingLos
     this.showAchieveLayer = achieve
     this.award = award
     // It can be left even if the task never comes.
-    this.onGuardedTap(this.ui.m_close, this.close)
+    this.ui.m_close.onTap(this, this.close)
     this.ui.m_confirmBtn.visible = this.ui.m_icon_star.visible = false
     this.raise(ViewEvent.GET_LOST_CENTER_TASK_DATA)
   }
@@ -59,7 +59,7 @@ export class LostCentreTaskInfoWinScript extends WindowBaseScript<UI_BuildingLos
     ui.m_award_xp.visible = ui.m_icon_star.visible = xp !== undefined
     ui.m_award_xp.text = `奖励 ${xp}`
     ui.m_confirmBtn.visible = true
-    this.onGuardedTap(ui.m_confirmBtn, this.confirm)
+    ui.m_confirmBtn.onTap(this, this.confirm)
   }
 
   private confirm(): void {

@@ -19,7 +19,7 @@ export class TaskAchieveWindowScript extends WindowBaseScript<UI_TaskAchieveWin>
     const task = GameConfigManager.instance.getTaskDataById(id)!
     this.ui.m_taskContent.text = task.title
     showDailyAward(this.ui, task)
-    this.onGuardedTap(this.ui.m_sureBtn, this.close)
+    this.ui.m_sureBtn.onTap(this, this.close)
   }
 
   private close(): void {
@@ -41,7 +41,7 @@ export class ArenaTaskAchieveWindowScript extends WindowBaseScript<UI_ArenaTaskA
     const task = GameConfigManager.instance.getArenaTaskInfoById(id)!
     this.ui.m_taskContent.text = task.title
     showArenaAward(this.ui.m_node, UI_TaskAwardDetailBigPanel, task)
-    this.onGuardedTap(this.ui.m_sureBtn, this.close)
+    this.ui.m_sureBtn.onTap(this, this.close)
   }
 
   private close(): void {
@@ -72,6 +72,6 @@ export class TaskTipWindowScript extends WindowBaseScript<UI_TaskTipWin> {
     const hint = goal === DailyTaskTarget.saveStrayDinosaur ? GameConfigManager.instance.promptConfig.at(strayHint) : undefined
     this.ui.m_title.text = hint?.name ?? ''
     this.ui.m_des.text = hint?.des ?? ''
-    this.onGuardedTap(this.ui.m_close, this.goBack)
+    this.ui.m_close.onTap(this, this.goBack)
   }
 }

@@ -55,7 +55,6 @@ export class UnionGiftScript extends WindowBaseScript<UI_UnionGiftWin> {
     ui.m_nocontent.visible = gifts.length === 0
     ui.m_list.count = gifts.length
     ui.m_giftNum.setVars({ num1: gifts.length, num2: unionRules.mostGifts })
-    this.openForbidden()
   }
 
   private tapKeyBox(): void {
@@ -94,7 +93,6 @@ export class UnionGiftMediator extends WindowMediator<UnionGiftScript> {
   }
 
   private reload(): void {
-    this.view.openForbidden()
     this.server.unionCustomAgreement(NetCommand.GetUnionGiftInfo)
   }
 }

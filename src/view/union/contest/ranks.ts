@@ -69,17 +69,15 @@ export class UnionRankScript extends WindowBaseScript<UI_UnionRankWin> {
     ui.m_c2.selectedIndex = Number(isRanked)
     if (isRanked) drawRank(ui.m_selfInfo, own, rank)
     ui.m_selfInfo.m_rect.alpha = rank % 2 ? 0.7 : 0.3
-    this.openForbidden()
   }
 
   showLiked(rank: number): void {
     if (this.likes) this.likes[rank - 1] = 1
     this.ui.m_list.refresh()
-    this.openForbidden()
   }
 
   private chooseTab(showsTribes: boolean): void {
-    if (showsTribes !== this.showsTribes && this.passGuard()) this.select(this.isCurrent, showsTribes)
+    if (showsTribes !== this.showsTribes && this.touchAvailable) this.select(this.isCurrent, showsTribes)
   }
 
   private select(isCurrent: boolean, showsTribes: boolean): void {

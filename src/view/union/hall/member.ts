@@ -30,11 +30,11 @@ export class UnionOpratWinScript extends WindowBaseScript<UI_UnionOpratWin> {
     ui.m_des.setVars({ nickname, level, job: tribe.jobName(job) })
     ui.m_outBtn.enabled = ui.m_appointmentBtn.enabled = tribe.unionJob === UnionJob.chief && job !== UnionJob.chief
     ui.m_c1.selectedIndex = Number(isMe(userid))
-    ui.m_outBtn.onTap(this, this.raise, UnionEvent.FORCE_OUT, userid)
+    this.onGuardedTap(ui.m_outBtn, () => this.raise(UnionEvent.FORCE_OUT, userid))
     ui.m_visitBtn.onTap(this, this.raise, UnionEvent.VISIT, userid)
-    ui.m_addFriendBtn.onTap(this, this.raise, UnionEvent.ADD_FRIEND, userid)
+    this.onGuardedTap(ui.m_addFriendBtn, () => this.raise(UnionEvent.ADD_FRIEND, userid))
     ui.m_appointmentBtn.onTap(this, this.appoint, userid)
-    ui.m_leaveBtn.onTap(this, () => confirm('是否离开公会？', () => this.raise(UnionEvent.LEAVE)))
+    this.onGuardedTap(ui.m_leaveBtn, () => confirm('是否离开公会？', () => this.raise(UnionEvent.LEAVE)))
     ui.m_closeBtn.onTap(this, this.close)
   }
 
