@@ -19,7 +19,7 @@ import {
 import { dinosaurs, type Entry, goods, type Park } from './park'
 import { coinsOfLike } from './tables/arena'
 import { sections } from './tables/index'
-import { bonusOf, chestDiamonds, coinsOfVideo, diamondsOf, diamondVideos, fillBank, fullCoinVideos, lootOf } from './tables/rewards'
+import { bonusOf, chestDiamonds, coinsOfVideo, diamondsOf, fillBank, fullCoinVideos, lootOf, videoDiamonds } from './tables/rewards'
 
 const rows = <Row = Entry>(section: string) => sections[section] as Row[]
 const calendar = rows<Record<'id' | 'group' | 'rewardtype' | 'value', number>>('dailySign')
@@ -158,7 +158,7 @@ export class Extras {
     park.gain('chests', { diamonds: chestDiamonds(this.luck()) })
     this.count(Goal.recharge)
     this.count(Goal.watchVideoAd)
-    if (today.diamondVideos++ < diamondVideos.daily) park.gain('videos', { diamonds: diamondVideos.pay })
+    if (today.diamondVideos++ < ConstForGame.MAX_DIAMOND_VIDEOS) park.gain('videos', { diamonds: videoDiamonds })
     if (today.coinVideos < fullCoinVideos) this.watchForCoins()
 
     for (const [half, full] of [['coins', room.maxGold] as const, ['diamonds', room.maxDiamond] as const]) {

@@ -1,5 +1,5 @@
 import { fillBank } from '../../assets/tables/tables/rewards'
-import { firstPiggyBank, PiggyBankStatusType, PiggyBankType, piggyBankStatus } from '../../src/model/rules'
+import { firstPiggyBank, nextBankEnd, PiggyBankStatusType, PiggyBankType, piggyBankStatus } from '../../src/model/rules'
 import type { Player } from '../park/Player'
 import { gain } from '../park/purse'
 import { piggyBanks } from '../tables'
@@ -17,9 +17,8 @@ export function openFirstBank(player: Player, now: number) {
 /** An empty bank follows one whose time is up, without a gap. A full one stays: its video may be playing. */
 export function renewBank(player: Player, now: number) {
   const { bank } = player.events
-  const { lasts } = firstPiggyBank
   if (!bank.until || bank.until >= now) return
-  const next = bank.until + lasts * Math.ceil((now - bank.until) / lasts)
+  const next = nextBankEnd(bank.until, now)
   if ([PiggyBankType.coins, PiggyBankType.diamonds].some((type) => isFull(player, type))) bank.until = next
   else begin(player, next)
 }

@@ -1,4 +1,4 @@
-import { diamondVideos } from '../../assets/tables/tables/rewards'
+import { ConstForGame } from '../../src/model/rules'
 import type { Player } from '../park/Player'
 import { localDate } from '../time'
 import { onceRewarded } from './invitations'
@@ -12,7 +12,7 @@ export function eventsReply(player: Player, now: number) {
     dailysigned: signIn.date === localDate(now),
     rndDiamondTimes: today.chests,
     rndDiamondGiftRewardTime: lastChest,
-    adDiamondTimes: diamondVideos.daily - today.diamondVideos,
+    adDiamondTimes: ConstForGame.MAX_DIAMOND_VIDEOS - today.diamondVideos,
     piggyBankInfos: { piggyBankStatus: bankStatus(player), endTime: bank.until },
     invitedInfo: onceRewarded.map(({ id }) => ({ id, complete: Number(invited.includes(id)) })),
   }

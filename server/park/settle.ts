@@ -1,4 +1,4 @@
-import { fighterValue, getDay, healingTime } from '../../src/model/rules'
+import { fighterValue, getDay, healthSince } from '../../src/model/rules'
 import { arenaDay } from '../arena/state'
 import { renewBank } from '../events/piggyBank'
 import { eventsDay } from '../events/state'
@@ -33,8 +33,8 @@ export function settle(player: Player, now: number) {
 
   for (const fighter of player.fighters) {
     const most = fighterValue(fighters.get(fighter.dinosaur)?.hpGrow ?? 0, fighter.level)
-    const points = Math.max(0, Math.floor((now - fighter.rested) / healingTime))
+    const { points, since } = healthSince(fighter.rested, now)
     fighter.health = Math.min(most, fighter.health + points)
-    fighter.rested += points * healingTime
+    fighter.rested = since
   }
 }

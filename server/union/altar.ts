@@ -1,5 +1,6 @@
 import { pointsOfDonation } from '../../assets/tables/tables/tribe'
-import { DonationType, donations, GoodsCostType, getDay, UnionLogType } from '../../src/model/rules'
+import { DonationType, donations, GoodsCostType, getDay, recharged, UnionLogType } from '../../src/model/rules'
+import { countVideo } from '../events/videos'
 import { codes, must } from '../net/endpoint'
 import type { Player } from '../park/Player'
 import { gain, pay } from '../park/purse'
@@ -12,12 +13,7 @@ import { log, type Seat } from './Tribe'
 export const donationsToday = ({ union }: Player, now: number) =>
   union.today.day >= getDay(now) ? union.today : { ...blankUnion().today, day: getDay(now) }
 
-/** With those that have come back. While all are there, the time to the next doesn't run. */
-export function chargesOf({ union: { charges } }: Player, now: number) {
-  const gained = Math.max(0, Math.floor((now - charges.since) / donations.recharge))
-  const left = Math.min(donations.charges, charges.left + gained)
-  return { left, since: left === donations.charges ? now : charges.since + gained * donations.recharge }
-}
+export const chargesOf = ({ union }: Player, now: number) => recharged(union.charges, now)
 
 export function donate({ desk, player, tribe, member }: Seat, type: DonationType, now: number) {
   const today = donationsToday(player, now)
@@ -33,6 +29,7 @@ export function donate({ desk, player, tribe, member }: Seat, type: DonationType
   } else {
     must(player.union.freeDate !== localDate(now), codes.noDonation)
     player.union.freeDate = localDate(now)
+    countVideo(player, now)
   }
   // The log has words only for coins and diamonds.
   if (type !== DonationType.free) log(tribe, UnionLogType.donated, { name: player.name, param1: type, param2: price })

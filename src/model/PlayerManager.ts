@@ -1,5 +1,5 @@
 import { Global } from '../core/Global'
-import { dayLength, longTermDays } from './rules'
+import { ConstForGame, dayLength, longTermDays } from './rules'
 import { serverTime } from './schedule'
 import { Table } from './Table'
 import type * as vo from './vo'
@@ -120,9 +120,11 @@ export class PlayerManager {
     this.randomDiamondsToday = times ?? this.randomDiamondsToday
   }
 
-  /** A new day begins. */
+  /** A new day begins. The tasks are asked for anew. */
   resetDay(): void {
     this.rndDiamondGiftTimes = 0
+    this.adDiamondTimes = ConstForGame.MAX_DIAMOND_VIDEOS
+    this.purchaseFightTimes = 0
     this.finderTaskInfo.todayFlushTimes = 0
   }
 

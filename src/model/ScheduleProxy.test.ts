@@ -191,11 +191,18 @@ test('a trip brings its experience, and ends also for a dinosaur that is no figh
   expect(park.player.getDinosaurExploreInfoByDinoId(40006)).toBeUndefined()
 })
 
-test('the hurt get a point of health with every 19th tick', () => {
+test('the hurt get 200 points of health an hour, however long no tick comes', () => {
   const [hurt, well] = park.reply.fighterDino!
+  const health = () => [hurt, well].map(({ dinoId }) => park.player.getFightDinosaurInfoById(dinoId)?.currentHP)
   park.load({ fighterDino: [{ ...hurt, hp: 10 }, well] })
   park.ticks(56)
-  expect([hurt, well].map(({ dinoId }) => park.player.getFightDinosaurInfoById(dinoId)?.currentHP)).toEqual([12, well.hp])
+  expect(health()).toEqual([13, well.hp])
+  clock.now += hour
+  park.ticks(1)
+  expect(health()).toEqual([213, well.hp])
+  clock.now += 24 * hour
+  park.ticks(1)
+  expect(health()).toEqual([hurt.hp, well.hp])
 })
 
 test('midnight brings new random diamonds', () => {

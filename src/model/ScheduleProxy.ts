@@ -56,7 +56,6 @@ export class ScheduleProxy extends GameProxy implements Schedule {
   private readonly feedingGames = new FeedingGames(this)
   private readonly gifts = new Gifts(this)
   private readonly trips = new Trips(this)
-  private readonly healing = new Healing(this)
   private readonly monthCard = new MonthCard(this)
   private readonly collectPrompt = new CollectPrompt(this)
   private readonly news = new News(this)
@@ -74,7 +73,7 @@ export class ScheduleProxy extends GameProxy implements Schedule {
     new Monster(this),
     new RandomDiamond(this),
     this.trips,
-    this.healing,
+    new Healing(this),
     new NewDay(this),
     this.incomes,
     this.monthCard,
@@ -103,7 +102,6 @@ export class ScheduleProxy extends GameProxy implements Schedule {
   startLoop(serverTime: number): void {
     this.player.store.lastWatchAdTime = serverTime
     this.lead = serverTime - clock.now
-    this.healing.last = serverTime
     // A park that comes while the app is hidden knows of the time until now.
     if (this.enterBackground) this.stampOnHide = clock.now
     this.update()
@@ -197,7 +195,7 @@ export class ScheduleProxy extends GameProxy implements Schedule {
   calculateCoinAndExpCollected = (model: number, now: number, last: number, state: BuildingState) =>
     this.incomes.earned(model, now - last, state)
   /** Everything has been collected at once. */
-  updateAllBuildingInfo = () => this.incomes.restartAll()
+  updateAllBuildingInfo = (at?: number) => this.incomes.restartAll(at)
 
   // Games of feeding, and gifts, by the dinosaur's model
 

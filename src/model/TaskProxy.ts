@@ -10,6 +10,8 @@ export interface TaskState {
   readonly status: number
 }
 
+const taskOf = ({ taskid, process, status }: TaskState): DailyTaskVO => ({ id: Number(taskid), progress: process, isAchieve: status })
+
 function update(tasks: DailyTaskVO[], task: DailyTaskVO): void {
   const known = tasks.find(({ id }) => id === task.id)
   if (known) Object.assign(known, task)
@@ -36,10 +38,10 @@ export class TaskProxy extends GameProxy {
     update(PlayerManager.instance.arenaDailyTask, { id, progress, isAchieve })
   }
 
-  /** Takes over how all tasks stand; none of them is news. */
-  load(reply: { dailyTaskInfo?: readonly TaskState[]; arenaDailyTaskInfo?: readonly TaskState[] }): void {
-    for (const { taskid, process, status } of reply.dailyTaskInfo ?? []) this.updateDailyTask(Number(taskid), process, status)
-    for (const { taskid, process, status } of reply.arenaDailyTaskInfo ?? []) this.updateArenaTaskInfo(Number(taskid), process, status)
+  /** Takes over how all tasks stand; none of them is news. What isn't asked for any more goes. */
+  load({ dailyTaskInfo, arenaDailyTaskInfo }: { dailyTaskInfo?: readonly TaskState[]; arenaDailyTaskInfo?: readonly TaskState[] }): void {
+    if (dailyTaskInfo) PlayerManager.instance.dailyTask = dailyTaskInfo.map(taskOf)
+    if (arenaDailyTaskInfo) PlayerManager.instance.arenaDailyTask = arenaDailyTaskInfo.map(taskOf)
   }
 
   getTaskUnfinishedNumber = () => PlayerManager.instance.dailyTask.filter(({ isAchieve }) => !isAchieve).length

@@ -2,8 +2,8 @@ import { purse } from './rows'
 
 /** What the server pays without a row in the game's tables. The simulated player is paid by the same rules. */
 
-/** Videos that give diamonds: so many a day, and so many for each. */
-export const diamondVideos = { daily: 3, pay: 10 }
+/** Diamonds for a video that gives them. */
+export const videoDiamonds = 10
 
 /** 5 to 50, and mostly few. `luck` is a chance below 1. */
 export const chestDiamonds = (luck: number) => 5 + Math.floor(46 * luck ** 8)

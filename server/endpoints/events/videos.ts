@@ -1,4 +1,4 @@
-import { chestDiamonds, diamondVideos } from '../../../assets/tables/tables/rewards'
+import { chestDiamonds, videoDiamonds } from '../../../assets/tables/tables/rewards'
 import { ConstForGame, DailyTaskTarget } from '../../../src/model/rules'
 import { countVideo, videoCoins } from '../../events/videos'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
@@ -31,9 +31,9 @@ export const videos: Endpoints = {
 
   '/action/adDiamond': endpoint({}, ({ player, now }) => {
     const { today } = player.events
-    must(today.diamondVideos < diamondVideos.daily)
+    must(today.diamondVideos < ConstForGame.MAX_DIAMOND_VIDEOS)
     today.diamondVideos += 1
-    gain(player, now, { diamonds: diamondVideos.pay })
+    gain(player, now, { diamonds: videoDiamonds })
     countVideo(player, now)
   }),
 }

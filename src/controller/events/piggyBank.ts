@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { GameConfigManager } from '../../model/config'
-import { PiggyBankType, piggyBankStatus } from '../../model/rules'
+import { PiggyBankStatusType, PiggyBankType, piggyBankStatus } from '../../model/rules'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 import { applyTaskProgress } from '../taskProgress'
@@ -25,6 +25,8 @@ class ActivityPiggyBankGetInfoOKCmd extends ParkCommand {
   execute({ body }: Notification<{ id: number; bankGold: number; bankDiamond: number; endTime: number }>): void {
     const bank = this.player.getPiggyBankInfo()
     Object.assign(bank, { id: body.id, goldValue: body.bankGold, gemVaule: body.bankDiamond, endTimeStamp: body.endTime })
+    // The last one may have ended a moment ago, and this is the next.
+    if (body.id && bank.status === PiggyBankStatusType.notExist) bank.status = PiggyBankStatusType.notFull
     this.sendNotification(NoteName.ACTIVITY_PIGGY_BANK_GET_INFO_TV, bank)
   }
 }

@@ -1,18 +1,20 @@
 import { NoteName } from '../../core/NoteName'
 import { DinosaurInColosseumUtils } from '../DinosaurInColosseumUtils'
-import { healingTime } from '../rules'
+import { healthSince } from '../rules'
 import { Duty } from './Duty'
 
-/** Fighters get their health back, counted from the moment that the park was loaded. */
+/** Fighters get their health back by the time that has passed, however long no tick has come. */
 export class Healing extends Duty {
-  last = 0
-
   tick(): void {
-    if (this.now - this.last <= healingTime) return
+    let isNews = false
     this.store.fightDinosaurInfo.forEach((fighter) => {
-      if (fighter.currentHP < DinosaurInColosseumUtils.getDinosaurMaxHP(fighter.id, fighter.level)) fighter.currentHP += 1
+      const { points, since } = healthSince(fighter.lastRestoreHPTimeStamp, this.now)
+      if (!points) return
+      const most = DinosaurInColosseumUtils.getDinosaurMaxHP(fighter.id, fighter.level)
+      fighter.currentHP = Math.min(most, fighter.currentHP + points)
+      fighter.lastRestoreHPTimeStamp = since
+      isNews = true
     })
-    this.tell(NoteName.COLOSSEUM_DINO_RESUMEHP)
-    this.last = this.now
+    if (isNews) this.tell(NoteName.COLOSSEUM_DINO_RESUMEHP)
   }
 }

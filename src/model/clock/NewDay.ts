@@ -15,5 +15,6 @@ export class NewDay extends Duty {
     this.player.updateFoodBuyInfo(limited.map(({ id, limitedTimes: leftTimes }) => ({ id, leftTimes })))
     console.log('change day run')
     this.tell(NoteName.CHANGE_DAY)
+    this.tell(NoteName.ASK_FOR_DAILY_TASK_DATA)
   }
 }

@@ -31,6 +31,8 @@ export const ConstForGame = {
   COIN_SHOW: 180_000,
   /** Random diamonds a day. */
   MAX_RAND_DIAMOND_TIMES: 10,
+  /** Videos a day that give diamonds. */
+  MAX_DIAMOND_VIDEOS: 3,
 } as const
 
 /** Numbers of the arena and of sharing. */

@@ -70,3 +70,10 @@ export const donations = {
   charges: 10,
   recharge: 1_800_000,
 } as const
+
+/** Donations of coins that are left, with those that have come back since. While all are there, the time to the next doesn't run. */
+export function recharged({ left, since }: { left: number; since: number }, now: number) {
+  const gained = Math.max(0, Math.floor((now - since) / donations.recharge))
+  const all = Math.min(donations.charges, left + gained)
+  return { left: all, since: all === donations.charges ? now : since + gained * donations.recharge }
+}

@@ -6,7 +6,7 @@ import { formatNumber, formatSecondToHHMMSS, getDateBySec } from '../../core/Uti
 import { showTip, windows } from '../../core/windows'
 import { clock, storage } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
-import { DonationType, donations } from '../../model/rules'
+import { DonationType, donations, recharged } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
 import { UnionActEvent, UnionButtonCallbackEvent, UnionEvent } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
@@ -29,8 +29,7 @@ const today = () => String(getDateBySec(serverTime()))
 /** Members give coins and diamonds, for contribution of their own and points of the tribe. */
 export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
   readonly windowName = 'AltarWin'
-  private goldtimes = 0
-  private goldLastCreateTime = 0
+  private charges = { left: 0, since: 0 }
   private diamondCost = 0
 
   init(): void {
@@ -51,8 +50,7 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
   refresh(info: DonationInfo): void {
     const { ui } = this
     this.diamondCost = donations.diamonds(info.diamondDonateTimes)
-    this.goldtimes = info.goldDonateLeftTimes
-    this.goldLastCreateTime = info.goldLastCreateTime
+    this.charges = { left: info.goldDonateLeftTimes, since: info.goldLastCreateTime }
     ui.m_totalContribution.text = formatNumber(info.donate)
     ui.m_totalScore.text = formatNumber(info.guildDonate)
     ui.m_goldBtn.m_text.text = donations.coins
@@ -74,14 +72,12 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
   private timeloop(): void {
     const { ui } = this
     const now = serverTime()
-    if (this.goldtimes < donations.charges && now >= this.goldLastCreateTime + donations.recharge) {
-      this.goldtimes += 1
-      this.goldLastCreateTime = now
-    }
-    const left = Math.min(donations.recharge, this.goldLastCreateTime + donations.recharge - now)
-    ui.m_goldBtn.m_goldtimes.setVars({ num: this.goldtimes })
-    ui.m_time.visible = this.goldtimes < donations.charges
-    if (ui.m_time.visible) ui.m_time.setVars({ time: formatSecondToHHMMSS(Math.floor(left / 1000)) })
+    this.charges = recharged(this.charges, now)
+    const { left, since } = this.charges
+    const wait = Math.min(donations.recharge, since + donations.recharge - now)
+    ui.m_goldBtn.m_goldtimes.setVars({ num: left })
+    ui.m_time.visible = left < donations.charges
+    if (ui.m_time.visible) ui.m_time.setVars({ time: formatSecondToHHMMSS(Math.floor(wait / 1000)) })
     ui.m_freeDonateBtn.visible = ui.m_time.visible && PlatConfig.CanWatchAD && storage.get(freeDay) !== today()
   }
 }
@@ -98,7 +94,7 @@ export class AltarWinMediator extends WindowMediator<AltarWinScript> {
     )
     this.relay(UnionEvent.ALTAR_CLOSE, NoteName.DISPOSE_ALL_WINDOW)
     this.hear(UnionEvent.ALTAR_CLOSE, () => windows.disposeAll())
-    this.server.unionCustomAgreement(NetCommand.GetDonateInfo, undefined, NoteName.UNION_OPERATE_FAIL, UnionActEvent.ENTER)
+    this.askForInfo()
   }
 
   protected override answers(): Answers {
@@ -111,9 +107,15 @@ export class AltarWinMediator extends WindowMediator<AltarWinScript> {
       },
       // On a bad line the button comes back for another try.
       [NoteName.UNION_OPERATE_FAIL]: () => this.givesFree && storage.remove(freeDay),
+      // The price begins anew.
+      [NoteName.CHANGE_DAY]: this.askForInfo,
       [NoteName.UPDATE_PLAYER_INFO_COIN]: () => view.displayCoin(),
       [NoteName.UPDATE_PLAYER_INFO_DIAMOND]: () => view.displayDiamond(),
     }
+  }
+
+  private askForInfo(): void {
+    this.server.unionCustomAgreement(NetCommand.GetDonateInfo, undefined, NoteName.UNION_OPERATE_FAIL, UnionActEvent.ENTER)
   }
 
   private donate(type: DonationType, fail?: string): void {

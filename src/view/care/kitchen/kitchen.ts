@@ -107,6 +107,7 @@ export class DinoKitchenWinMediator extends ShopMediator<DinoKitchenWindowScript
       ...super.answers(),
       [NoteName.GET_DINOSAUR_KITCHEN_WIN_DATA_OK]: (data: KitchenData) => this.view.initWithData(data),
       [NoteName.UPDATE_DINOSAUR_FOOD]: (stocks: number[]) => this.view.showStocks(stocks),
+      [NoteName.CHANGE_DAY]: () => this.view.showAllowances(PlayerManager.instance.dinoFoodBuyInfo),
       [NoteName.REFRESH_DINOSAUR_KITCHEN]: ({ info }: { info: DinosaurBuyFoodVO[] }) => this.view.showAllowances(info),
     }
   }

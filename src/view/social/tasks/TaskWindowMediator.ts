@@ -81,7 +81,11 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
   }
 
   protected override answers(): Answers {
-    return { [NoteName.GET_TASK_DATA_OK]: (lists) => this.view.initWithData(lists) }
+    return {
+      [NoteName.GET_TASK_DATA_OK]: (lists) => this.view.initWithData(lists),
+      // Also when a new day has begun.
+      [NoteName.UPDATE_TASK]: () => this.sendNotification(NoteName.GET_TASK_DATA),
+    }
   }
 
   private async share(): Promise<void> {
