@@ -1,7 +1,7 @@
 import { fighterPower, fighterValue, foodToHeal, type Member, type Opponent, placesOfSide } from '../../src/model/rules'
 import { must } from '../net/endpoint'
 import { dateOf } from '../park/dates'
-import { isOver } from '../park/items'
+import { isOver, isTravelling } from '../park/items'
 import type { Fighter, Player } from '../park/Player'
 import { fighters } from '../tables'
 
@@ -24,8 +24,6 @@ export const lineUp = (player: Player) => placed(player).flatMap((fighter, i) =>
 
 export const powerOf = (...members: Member[]) =>
   members.reduce((sum, one) => sum + fighterPower(fighters.get(one.dinosaurId)!, one.dinosaurLevel, one.skill1Level, one.skill2Level), 0)
-
-export const isTravelling = ({ trips }: Player, model: number) => trips.some(({ dinosaur }) => dinosaur === model)
 
 export function isDating(player: Player, model: number, now: number): boolean {
   const date = dateOf(player, model)

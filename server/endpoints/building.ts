@@ -6,7 +6,7 @@ import { codes, type Endpoints, endpoint, must, once } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { tasteHarvest } from '../offers/monthCard'
 import { goodsPrice } from '../park/bonuses'
-import { complete, earnings, find, hasten, isOver, mayBuy, priceOf, stands } from '../park/items'
+import { accrued, complete, earnings, find, hasten, isOver, isTravelling, mayBuy, priceOf, stands } from '../park/items'
 import { placeNew, spot } from '../park/placing'
 import { gain, pay } from '../park/purse'
 import { count } from '../park/tasks'
@@ -55,38 +55,43 @@ export const building: Endpoints = {
     endpoint(item, ({ player, now }, { serid }) => {
       const earner = find(player, serid)
       const { coins, xp } = earnings(player, now, earner)
-      earner.collected = now
+      // What has paid nothing goes on: it may have just left on a trip.
       if (coins + xp > 0) {
+        earner.collected = now
         gain(player, now, { coins, xp })
         count(player, now, DailyTaskTarget.collectCoin)
       }
       saveUp(player, coins)
       // What one harvest has promised, another that is collected at the same time doesn't take back.
       player.events.coinBonus = Math.max(player.events.coinBonus, bonusOf(coins))
-      return { collectNum: coins, collectExp: xp, nextAdCollectNum: videoCoins(player) }
+      return { collectNum: coins, collectExp: xp, lastCollectTime: earner.collected, nextAdCollectNum: videoCoins(player) }
     }),
   ),
 
-  /** The diamond house collects from everything at once. */
+  /** The diamond house collects from everything at once, but for whoever is on a trip. */
   '/building/speedCollect': once(
     endpoint({}, ({ player, now }) => {
       must(stands(player, Model.diamondHouse) || tasteHarvest(player), codes.late)
-      const all = player.items.map((one) => earnings(player, now, one)).filter(({ coins, xp }) => coins + xp > 0)
+      const earners = player.items.filter(({ model }) => !isTravelling(player, model))
+      const all = earners.map((one) => accrued(player, now, one)).filter(({ coins, xp }) => coins + xp > 0)
       // Also what had nothing yet begins anew, as in the game.
-      if (all.length) for (const one of player.items) one.collected = now
+      if (all.length) for (const one of earners) one.collected = now
       const coins = all.reduce((sum, one) => sum + one.coins, 0)
       const xp = all.reduce((sum, one) => sum + one.xp, 0)
       gain(player, now, { coins, xp })
       saveUp(player, coins)
       if (all.length) count(player, now, DailyTaskTarget.collectCoin, all.length)
-      return { collectNum: coins, collectExp: xp }
+      return { collectNum: coins, collectExp: xp, lastCollectTime: now }
     }),
   ),
 
+  /** What it has earned comes with its price. */
   '/building/sell': endpoint({ serid: whole }, ({ player, now }, { serid }) => {
-    const { model, state } = find(player, serid)
+    const sold = find(player, serid)
+    const { model, state } = sold
     must(sellable.includes(modelRow(model)!.type) && state !== BuildingState.storage)
+    const { coins, xp } = accrued(player, now, sold)
     player.items = player.items.filter(({ id }) => id !== serid)
-    gain(player, now, { coins: goodsOf.get(model)?.recyclingPrice })
+    gain(player, now, { coins: coins + (goodsOf.get(model)?.recyclingPrice ?? 0), xp })
   }),
 }

@@ -3,7 +3,7 @@ import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { facing, listOf, whole } from '../net/fields'
 import { dateOf } from '../park/dates'
 import { fits } from '../park/ground'
-import { find, hasStorageRoom, leeway, stands } from '../park/items'
+import { find, hasStorageRoom, isTravelling, leeway, stands } from '../park/items'
 import { modelRow } from '../tables'
 
 const item = { id: whole, type: whole, serid: whole, orientation: facing }
@@ -25,16 +25,17 @@ export const placing: Endpoints = {
     const stored = find(player, serid)
     must(stands(player, Model.warehouse) && isStorable(modelRow(stored.model)!.type, stored.state))
     must(hasStorageRoom(player), codes.storeFull)
-    must(!player.trips.some(({ dinosaur }) => dinosaur === stored.model))
+    must(!isTravelling(player, stored.model))
     must((dateOf(player, stored.model)?.until ?? 0) <= now + leeway)
-    Object.assign(stored, { before: stored.state, state: BuildingState.storage })
+    Object.assign(stored, { before: stored.state, state: BuildingState.storage, earnedFor: now - stored.collected })
     player.hungry = player.hungry.filter((model) => model !== stored.model)
   }),
 
   '/store/takeout': endpoint({ ...item, x: whole, y: whole }, ({ player, now }, { serid, x, y, orientation: direction }) => {
     const taken = find(player, serid)
     must(taken.state === BuildingState.storage && fits(player, [{ ...taken, x, y }]))
-    Object.assign(taken, { x, y, direction, state: taken.before, before: undefined, collected: now })
-    return { lastCollectTime: now }
+    const { before: state, earnedFor = 0 } = taken
+    Object.assign(taken, { x, y, direction, state, collected: now - earnedFor, before: undefined, earnedFor: undefined })
+    return { lastCollectTime: taken.collected }
   }),
 }

@@ -24,6 +24,8 @@ export interface Item {
   speedUps: number
   /** What it was before it went into the warehouse. */
   before?: BuildingState
+  /** For how long it had earned when it went there. */
+  earnedFor?: number
   /** No keeper was free for its construction, so it binds none. */
   unaided?: boolean
 }

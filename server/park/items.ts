@@ -41,6 +41,8 @@ export const grown = ({ items }: Player) =>
     .filter(({ model, state }) => isDinosaurModel(model) && state > BuildingState.building && state !== BuildingState.storage)
     .map(({ model }) => model)
 
+export const isTravelling = ({ trips }: Player, model: number) => trips.some(({ dinosaur }) => dinosaur === model)
+
 export const isOver = ({ until }: { until: number }, now: number) => until <= now + leeway
 
 const typeOf = (model: number) => modelRow(model)?.type
@@ -106,11 +108,10 @@ export function complete(player: Player, now: number, item: Item) {
   if (type === BuildingType.helpCenter) player.release.from = now
 }
 
-/** What waits to be collected. A dinosaur on a training trip earns nothing. */
-export function earnings(player: Player, now: number, { model, state, collected }: Item): Earnings {
+/** What an item has earned since its last collection. */
+export function accrued(player: Player, now: number, { model, state, collected }: Item): Earnings {
   const row = modelRow(model)
   if (!row || state === BuildingState.building || state === BuildingState.storage) return { coins: 0, xp: 0 }
-  if (player.trips.some(({ dinosaur }) => dinosaur === model)) return { coins: 0, xp: 0 }
   const passed = now - collected
   const cycle = 1000 * row.cycleTime
   const bonus = tribeBonus(player, UnionBuffType.DINO_COIN_COLLECT)
@@ -120,6 +121,10 @@ export function earnings(player: Player, now: number, { model, state, collected 
   const coins = row[`cycleIncome_lv${stage}`]
   return income({ coins, xp: row[`upgrades_cycleXP_lv${stage}`], cycle, factor }, passed, bonus)
 }
+
+/** What can be collected: a dinosaur on a training trip keeps its coins until it is back. */
+export const earnings = (player: Player, now: number, item: Item): Earnings =>
+  isTravelling(player, item.model) ? { coins: 0, xp: 0 } : accrued(player, now, item)
 
 /** Diamonds that end a work now: never more than its button has shown. */
 export const priceOf = ({ until }: { until: number }, now: number, secondsPerDiamond: number, round?: (price: number) => number) =>

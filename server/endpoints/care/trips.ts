@@ -1,8 +1,8 @@
 import { DailyTaskTarget, GoodsCostType, isGrowing } from '../../../src/model/rules'
-import { isDating, isTravelling } from '../../arena/lineUp'
+import { isDating } from '../../arena/lineUp'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
-import { priceOf } from '../../park/items'
+import { isTravelling, priceOf } from '../../park/items'
 import type { Player } from '../../park/Player'
 import { gain, pay } from '../../park/purse'
 import { count } from '../../park/tasks'
@@ -42,6 +42,7 @@ export const training: Endpoints = {
   '/arena/train/diamondfinish': endpoint({ trainId: whole }, ({ player, now }, { trainId }) => {
     const { trip, row } = end(player, trainId)
     pay(player, priceOf(trip, now, row.finishCost, Math.floor), GoodsCostType.diamond)
+    count(player, now, DailyTaskTarget.finishWithDiamond)
     const fighter = player.fighters.find(({ dinosaur }) => dinosaur === trip.dinosaur)!
     fighter.xp += row.exp
     return { dinosaurExp: fighter.xp }

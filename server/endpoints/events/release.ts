@@ -2,7 +2,7 @@ import { BuildingState, DailyTaskTarget, dayLength, isUnusual, Model } from '../
 import { pick } from '../../chance'
 import { countVideo } from '../../events/videos'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
-import { find, grown, leeway, stands } from '../../park/items'
+import { accrued, find, grown, leeway, stands } from '../../park/items'
 import type { Player } from '../../park/Player'
 import { grant } from '../../park/purse'
 import { count } from '../../park/tasks'
@@ -46,10 +46,12 @@ export const release: Endpoints = {
     const { dinosaur, double } = openOffer(player, now)
     const parent = find(player, dinosaur)
     must(parent.state === BuildingState.hatchDone)
-    parent.state = BuildingState.nestBuilt
+    // An empty nest earns less, also for the time before: so what waits is paid now.
+    const earned = accrued(player, now, parent)
+    Object.assign(parent, { state: BuildingState.nestBuilt, collected: now })
     player.release = { from: now + dayLength, dinosaur: 0, double: false }
     const { diamond, exp } = rowAt(farewells, player.level)
-    const told = grant(player, now, { diamonds: double ? 2 * diamond : diamond, xp: exp })
+    const told = grant(player, now, { coins: earned.coins, diamonds: double ? 2 * diamond : diamond, xp: exp + earned.xp })
     count(player, now, DailyTaskTarget.viriRudureze)
     return { babyruntime: player.release.from, ...told }
   }),

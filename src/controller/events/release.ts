@@ -75,7 +75,7 @@ class ActivityDinoFreeOkCmd extends ReleaseCmd {
   }
 
   private backToNest({ realId, cfgId }: BuildingVO): void {
-    this.player.updateBuilding(realId, { state: BuildingState.nestBuilt })
+    this.player.updateBuilding(realId, { state: BuildingState.nestBuilt, collectLastTime: this.schedule.getServerTime() })
     this.schedule.deleteOneCoinsObj(realId)
     this.schedule.addNewCoinsObj(realId)
     this.sendNotification(NoteName.UPDATE_DINOSAUR_BUILDING, realId)

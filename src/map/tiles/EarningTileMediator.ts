@@ -111,11 +111,11 @@ export abstract class EarningTileMediator<View extends TileBuildingScript> exten
     clock.clear(this, this.checkIncome)
   }
 
-  /** Coins are offered when the cycle is as good as full, or when they have been lying for some minutes. */
+  /** Coins are offered when the cycle is as good as full, or when they have been lying for some minutes. On a trip there are none. */
   protected checkIncome(): void {
     const { level, state, incomeCoin } = this.vo
     const { income } = this
-    if (!income || this.schedule.isIncomePaused()) return
+    if (!income || income.coins + income.exp === 0 || this.schedule.isIncomePaused()) return
     const isFull = income.coins >= paidShare * incomeCoin[level] - 1
     const isOld = income.lastCollectedTime < this.schedule.getServerTime() - ConstForGame.COIN_SHOW && resting.includes(state)
     if (!isFull && !isOld) return

@@ -9,7 +9,7 @@ import { ConstructState } from '../items/ConstructState'
 import { showWish } from '../tips/showWish'
 import { TileBuildingTipType as Tip } from '../tips/TileBuildingTipType'
 import { EarningTileMediator } from './EarningTileMediator'
-import { flyAward } from './flights'
+import { type CollectReply, flyAward } from './flights'
 import { type FriendHelp, type GoTo, goToTime } from './messages'
 import { HatchView, type TileShelterScript } from './TileShelterScript'
 
@@ -59,7 +59,7 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
       [NoteName.MAP_DINOSAUR_TIP_CHANGE]: ({ id, type, show }: { id: number; type: Tip; show: number }) =>
         isMeant(id) && (show === 1 ? view.addTip(type) : view.removeTip(type)),
       [NoteName.AD_GOLD_FLY_COIN]: this.ifAnswered(this.flyCoins),
-      [NoteName.QUICK_RECIV_OK]: this.collectedWithAll,
+      [NoteName.QUICK_RECIV_OK]: (reply: CollectReply) => this.absence !== HatchView.away && this.collectedWithAll(reply),
       [NoteName.MINI_GAME_SHOW_AWARD]: ({ id, coin, diamind, exp }: Record<string, number>) =>
         isMeant(id) && flyAward(this.spot, { coins: coin, diamonds: diamind, exp }),
       [NoteName.ACC_FRIEND_BUILD_OK]: ([, { id }]: FriendHelp) => isMeant(id) && this.spedUp(),
@@ -131,6 +131,8 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
   private babyReleased(onlyBaby: boolean): void {
     this.view.removeBabyDino()
     this.vo.state = BuildingState.nestBuilt
+    // Its coins have come with the thanks.
+    this.view.removeTip(Tip.Collect)
     if (!onlyBaby) this.showStanding()
   }
 

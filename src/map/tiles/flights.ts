@@ -13,6 +13,8 @@ import { FlyCoinManager, FlyTarget } from '../coins/FlyCoinManager'
 export interface CollectReply extends Reply {
   collectNum: number
   collectExp: number
+  /** From when on it earns anew. */
+  lastCollectTime?: number
 }
 
 /** The answer to taking coins in a friend's park. */

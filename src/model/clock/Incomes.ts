@@ -13,7 +13,6 @@ export interface CollectedCoinAndExpVO {
   readonly cfgId: number
   readonly lastCollectedTime: number
   readonly status: BuildingState
-  /** Both 0 until the next tick. */
   coins: number
   exp: number
 }
@@ -30,18 +29,23 @@ export class Incomes extends Duty {
     if (!building || this.all.has(id)) return false
     const { cfgId, collectLastTime: lastCollectedTime, state: status } = building
     if (!isDinosaurModel(cfgId) && !((this.config.getBuildingInfoById(cfgId)?.incomeCoin ?? 0) > 0)) return false
-    this.all.set(id, { id, cfgId, lastCollectedTime, status, coins: 0, exp: 0 })
+    const record = { id, cfgId, lastCollectedTime, status, coins: 0, exp: 0 }
+    this.all.set(id, record)
+    if (!this.isPaused) this.count(record)
     return true
   }
 
-  /** Everything has been collected at once. */
-  restartAll(): void {
-    this.all.forEach((_, id) => {
-      if (!this.player.getBuildingByRealId(id)) return
-      this.player.updateBuilding(id, { collectLastTime: this.now })
-      this.all.delete(id)
-      this.start(id)
+  /** Everything has been collected at once, also from shelters whose stage awaits its tick. Whoever is on a trip keeps his coins. */
+  restartAll(at = this.now): void {
+    this.player.getAllBuildings().forEach(({ cfgId }, id) => {
+      if (this.isTravelling(cfgId)) return
+      this.player.updateBuilding(id, { collectLastTime: at })
+      if (this.all.delete(id)) this.start(id)
     })
+  }
+
+  private isTravelling(model: number): boolean {
+    return this.player.getFightDinosaurInfoById(model)?.status === DinosaurInColosseumStatus.exploring
   }
 
   earned(model: number, elapsed: number, state: BuildingState): [coins: number, exp: number] {
@@ -59,7 +63,7 @@ export class Incomes extends Duty {
     }
     const dinosaur = this.config.getDinosaurInfoById(model)
     const stage = incomeStage(state)
-    if (!dinosaur || !stage || this.player.getFightDinosaurInfoById(model)?.status === DinosaurInColosseumStatus.exploring) return
+    if (!dinosaur || !stage || this.isTravelling(model)) return
     return {
       coins: [dinosaur.incomeCoin_1, dinosaur.incomeCoin_2, dinosaur.incomeCoin_3][stage - 1],
       xp: [dinosaur.incomeXp_1, dinosaur.incomeXp_2, dinosaur.incomeXp_3][stage - 1],
@@ -76,9 +80,11 @@ export class Incomes extends Duty {
 
   tick(): void {
     if (this.isPaused) return
-    this.all.forEach((record) => {
-      ;[record.coins, record.exp] = this.earned(record.cfgId, this.now - record.lastCollectedTime, record.status)
-    })
+    this.all.forEach((record) => void this.count(record))
+  }
+
+  private count(record: CollectedCoinAndExpVO): void {
+    ;[record.coins, record.exp] = this.earned(record.cfgId, this.now - record.lastCollectedTime, record.status)
   }
 
   override reset(): void {

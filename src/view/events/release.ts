@@ -41,14 +41,15 @@ export class DinosaurFreeWinScript extends WindowBaseScript<UI_ActivityFreeDinoW
     showDinosaur(ui.m_dinoNode, dinoId, { baby: true, zoom: 1.5 })
   }
 
-  /** The thanks fly from their numbers to the counters, and the window goes. */
-  showAward({ addDiamond = 0, addExp = 0 }: { addDiamond?: number; addExp?: number }): void {
+  /** The thanks fly from their numbers to the counters, with what the dinosaur had earned until then, and the window goes. */
+  showAward({ addGold = 0, addDiamond = 0, addExp = 0 }: { addGold?: number; addDiamond?: number; addExp?: number }): void {
     if (this.isClosed) return
     const flights = FlyCoinManager.instance
     const [gems, stars] = [this.ui.m_award_diamond, this.ui.m_award_exp].map((one) => one.toStage(one.width / 2, one.height / 2))
     flights.flyGem(Math.min(addDiamond, mostIcons), gems.x, gems.y, ...FlyTarget.diamond)
     flights.flyStar(Math.min(addExp, mostIcons), stars.x, gems.y, ...FlyTarget.exp)
-    flights.flyCollectText(0, addDiamond, addExp, 0, false, gems.x, gems.y)
+    flights.flyCoin(Math.min(addGold, mostIcons), gems.x, gems.y, ...FlyTarget.coin)
+    flights.flyCollectText(addGold, addDiamond, addExp, 0, false, gems.x, gems.y)
     this.closeAll()
   }
 }

@@ -1,4 +1,5 @@
 import type { BuildingConfigVO, GoodsVO } from '../../model/config'
+import type { Earner } from '../../model/rules'
 import type { Discount } from '../common/discount'
 
 /** What one cell of a shop shows and does. What is left out is hidden. */
@@ -24,7 +25,7 @@ export interface Card {
   /** The first line: what building it takes (time in ms), or why it is locked. */
   needs?: { keepers: number; time: number } | string
   /** The second line has one of these: what a cycle of some seconds earns, a few words, or why it is locked. */
-  income?: { coins: number; xp: number; cycle: number }
+  income?: Earner
   note?: { words: string; rise: number }
   lockNote?: string
 

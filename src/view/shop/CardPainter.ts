@@ -2,7 +2,7 @@ import { convertSecondToDayHour, getTileUrlByFilename } from '../../core/Utils'
 import { Node } from '../../engine'
 import { MovieClip, type UiObject } from '../../kit'
 import { GameConfigManager } from '../../model/config'
-import { GoodsCostType, paidShare } from '../../model/rules'
+import { GoodsCostType, income } from '../../model/rules'
 import type { UI_ShopCell } from '../../ui'
 import { showDiscount } from '../common/discount'
 import { ShopDinoScript } from '../common/ShopDinoScript'
@@ -99,17 +99,18 @@ export class CardPainter {
     }
   }
 
-  private drawSecondLine({ m_condition_2: line }: UI_ShopCell, { income, note, lockNote }: Card): void {
-    show(income || note || lockNote, line)
-    show(income, line.m_icon_coin, line.m_effect_coin, line.m_icon_xp, line.m_effect_xp)
-    show(income || note, line.m_effect_unit)
+  private drawSecondLine({ m_condition_2: line }: UI_ShopCell, { income: earner, note, lockNote }: Card): void {
+    show(earner || note || lockNote, line)
+    show(earner, line.m_icon_coin, line.m_effect_coin, line.m_icon_xp, line.m_effect_xp)
+    show(earner || note, line.m_effect_unit)
     show(lockNote, line.m_condition_no)
     line.m_effect_unit.y = this.bases.unit - (note?.rise ?? 0)
     if (lockNote) line.m_condition_no.text = lockNote
     if (note) line.m_effect_unit.text = note.words
-    if (!income) return
-    line.m_effect_coin.text = Math.floor(paidShare * income.coins)
-    line.m_effect_xp.text = income.xp
-    line.m_effect_unit.text = `每${convertSecondToDayHour(income.cycle)}`
+    if (!earner) return
+    const { coins, xp } = income(earner, earner.cycle)
+    line.m_effect_coin.text = coins
+    line.m_effect_xp.text = xp
+    line.m_effect_unit.text = `每${convertSecondToDayHour(earner.cycle)}`
   }
 }

@@ -17,7 +17,12 @@ function storedDinosaur(model: DinoBuildingConfigVO, before = BuildingState.buil
   const stage = Math.max(1, incomeStage(before)) as 1 | 2 | 3
   return {
     dinosaur: model,
-    income: { coins: model[`incomeCoin_${stage}`], xp: model[`incomeXp_${stage}`], cycle: model.incomeOfUnit },
+    income: {
+      coins: model[`incomeCoin_${stage}`],
+      xp: model[`incomeXp_${stage}`],
+      cycle: model.incomeOfUnit,
+      factor: before === BuildingState.hatchDone ? model.babyMultiplier : 1,
+    },
   }
 }
 
