@@ -27,7 +27,7 @@ class CollectCoinOkCmd extends ParkCommand {
     TipsManager.instance.removeTipByRealId(realId, TileBuildingTipType.Collect)
     const building = this.player.getBuildingByRealId(realId)
     if (building) {
-      this.player.updateBuilding(realId, { collectLastTime: this.schedule.getServerTime() })
+      this.player.updateBuilding(realId, { collectLastTime: reply.lastCollectTime ?? this.schedule.getServerTime() })
       this.offerBonus(building, reply.collectNum)
       this.schedule.deleteOneCoinsObj(realId)
       this.schedule.addNewCoinsObj(realId)
@@ -48,7 +48,7 @@ class CollectCoinOkCmd extends ParkCommand {
 /** Everything has been collected at once. */
 class QuickRecivOkCmd extends ParkCommand {
   execute({ body: reply }: Notification<CollectReply>): void {
-    if (hasCollected(reply)) this.schedule.updateAllBuildingInfo()
+    if (hasCollected(reply)) this.schedule.updateAllBuildingInfo(reply.lastCollectTime)
     flyToPiggyBank({ x: stage.width / 2, y: stage.height / 2 }, mostIcons)
     applyTaskProgress(reply.changeTaskInfo)
   }

@@ -66,6 +66,8 @@ class UpgradeDinosaurOkCmd extends StageCmd {
     const end = endOf(this.schedule.getServerTime(), durationOf(cfgId, state), ...cuts)
     this.player.updateBuilding(realId, { state, buildLeftTime: end, canWatchVideoLeftTimes: ConstForGame.MaxTimes_WatchAdVideo })
     this.schedule.addNewBuildingLeftTime(realId)
+    // A site offers no coins, as after a load. What it earns is there with the next stage.
+    this.schedule.deleteOneCoinsObj(realId)
     if (state === BuildingState.hatching) this.occupy(slot, cfgId, end)
     else this.tellHatchingList(dinosaur, this.schedule.getOneBuildingLeftTime(realId))
     this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING, [realId, null])

@@ -197,7 +197,7 @@ describe('cards', () => {
       '冰淇淋车|33|2|每5分钟',
       '木长椅|数量:3',
       '小雏菊',
-      expect.stringContaining(`梁龙|${Math.floor(0.3 * hatched.incomeCoin_3)}|${hatched.incomeXp_3}|每`),
+      expect.stringContaining(`梁龙|${Math.floor(0.45 * hatched.incomeCoin_3)}|${Math.floor(1.5 * hatched.incomeXp_3)}|每`),
       expect.stringContaining(`原角龙|${Math.floor(0.3 * nested.incomeCoin_2)}|${nested.incomeXp_2}|每`),
     ])
   })
