@@ -1,9 +1,10 @@
 import { afterAll, expect, test } from 'vitest'
-import { dayLength, FoodPayment, DailyTaskTarget as Goal, LostCentreTaskStatus } from '../../../src/model/rules'
+import { ConstForGame, dayLength, FoodPayment, DailyTaskTarget as Goal, LostCentreTaskStatus } from '../../../src/model/rules'
 import { neighbourIds } from '../../neighbours/people'
 import { enlist } from '../../park/fighters'
 import type { Player } from '../../park/Player'
-import { arenaTasks, foodOffers, tasks } from '../../tables'
+import { gain } from '../../park/purse'
+import { arenaTasks, foodOffers, levels, tasks } from '../../tables'
 import { startServer } from '../../testing'
 import { hour } from '../../time'
 
@@ -34,10 +35,17 @@ test('every task can be achieved within one day, and each is told once', async (
 
   await act('/building/adSpeed', { type: 2, id: 40007 })
   await act('/building/diamondfinish', { id: 40007, type: 1, serid: 40007 })
-  await act('/dinosaur/upgrade', { id: 40006, index: 0 })
-  await act('/dinosaur/diamondfinish', { id: 40006 })
-  await act('/dinosaur/upgrade', { id: 40005, index: 1 })
-  await act('/dinosaur/diamondfinish', { id: 40005 })
+  for (const [id, index, goal] of [
+    [40006, 0, Goal.dinosaurLayEgg],
+    [40005, 1, Goal.dinosaurHatch],
+  ]) {
+    await act('/dinosaur/upgrade', { id, index })
+    // Neither egg nor baby is there yet.
+    expect(told).not.toContain(idOf(goal))
+    server.wait(hour)
+    await act('/dinosaur/finish', { id })
+    expect(told).toContain(idOf(goal))
+  }
   await act('/map/buy', { id: 27 })
   await act('/kitchen/feed', { id: 1, num: 1 })
   await act('/getRndDiamondGift')
@@ -79,6 +87,24 @@ test('every task can be achieved within one day, and each is told once', async (
   const { changeTaskInfo } = await later('/system/share')
   const isOpen = ({ process }: Record<string, number>) => process === 0
   expect((changeTaskInfo as Record<string, number>[]).filter(isOpen)).toHaveLength(tasks.size - 1)
+})
+
+test('what was done earlier on the day that brings the tasks either counts again or is not asked for', async () => {
+  const { login, send } = await server.enter('riser')
+  const friends = neighbourIds.slice(0, 2)
+  const { events } = server.saved(login)
+  const today = { ...events.today, chests: ConstForGame.MAX_RAND_DIAMOND_TIMES }
+  const release = { from: server.now() + dayLength, dinosaur: 0, double: false }
+  server.change(login, { level: 6, xp: 0, friends: { ids: friends, log: [] }, events: { ...events, today }, release })
+  const visitAll = async () => {
+    for (const userid of friends) await send('/friend/visit', { userid })
+  }
+  await visitAll()
+  server.desk((desk) => gain(desk.find(Number(login.userId))!, desk.now, { xp: levels.get(6)!.xp }))
+  const asked = ((await send('/user/getDailyTask')).dailyTaskInfo as { taskid: number }[]).map(({ taskid }) => taskid)
+  expect([...tasks.keys()].filter((id) => !asked.includes(id))).toEqual([idOf(Goal.viriRudureze), idOf(Goal.recharge)])
+  await visitAll()
+  expect(server.saved(login).done).toEqual({ [idOf(Goal.socialView)]: 2 })
 })
 
 test.each<[name: string, path: string, fields?: object]>([

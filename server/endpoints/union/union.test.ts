@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
-import { dayLength, donations, FriendLogType, LoopBroadcastType, UnionJob, UnionLogType } from '../../../src/model/rules'
+import { DailyTaskTarget, dayLength, donations, FriendLogType, LoopBroadcastType, UnionJob, UnionLogType } from '../../../src/model/rules'
 import { codes } from '../../net/endpoint'
 import { linesAfter } from '../../social/ticker'
-import { rankGifts, techLevels, tribeGifts, tribeStages } from '../../tables'
+import { rankGifts, tasks, techLevels, tribeGifts, tribeStages } from '../../tables'
 import { startServer } from '../../testing'
 import { activityOf, periodAt, score } from '../../union/contest'
 import { bringGift } from '../../union/gifts'
@@ -170,6 +170,8 @@ test('coins are given ten times and then once in half an hour, diamonds ever dea
   expect(await give(1)).toMatchObject({ goldDonateLeftTimes: 0, goldLastCreateTime: Number(first.goldLastCreateTime) + donations.recharge })
   expect([(await give(2)).diamond, (await give(2)).diamond]).toEqual([95, 89])
   expect([(await give(3)).donate, (await give(3)).ret]).toEqual([1400, codes.noDonation])
+  const video = [...tasks.values()].find(({ target }) => target === DailyTaskTarget.watchVideoAd)!
+  expect(ann.saved().done).toEqual({ [video.id]: 1 })
   server.wait(dayLength)
   expect(await (await player('ann')).ask('donate/buy', { type: 3 })).toMatchObject({ diamondDonateTimes: 0, goldDonateLeftTimes: 10 })
 })

@@ -154,12 +154,13 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
   }
 
   private gotoDinosuarBuildingCanLayEgg(): void {
-    if (!this.goTo(this.searchForDinosuarByStatus(BuildingState.nestBuilt), Goal.dinosaurLayEgg))
+    if (!this.goTo(this.searchForDinosuarByStatus(BuildingState.nestBuilt, BuildingState.eggBuilding), Goal.dinosaurLayEgg))
       alert('task_error_no_dinosaur_can_lay_egg')
   }
 
   private gotoDinosaurBuildingCanHatch(): void {
-    if (!this.goTo(this.searchForDinosuarByStatus(BuildingState.eggBuilt), Goal.dinosaurHatch)) alert('task_error_no_dinosaur_can_hatch')
+    if (!this.goTo(this.searchForDinosuarByStatus(BuildingState.eggBuilt, BuildingState.hatching), Goal.dinosaurHatch))
+      alert('task_error_no_dinosaur_can_hatch')
   }
 
   private gotoFinishWithDiamond(): void {
@@ -195,8 +196,10 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
 
   // Searching, and going there
 
-  private searchForDinosuarByStatus(wanted: BuildingState): BuildingVO | undefined {
-    return this.player.getAllBuildings().find(({ cfgId, state }) => isDinosaurModel(cfgId) && state === wanted)
+  /** One that is ready for it, or else one that is at it. */
+  private searchForDinosuarByStatus(ready: BuildingState, busy: BuildingState): BuildingVO | undefined {
+    const dinosaurs = this.player.getAllBuildings().filter(({ cfgId }) => isDinosaurModel(cfgId))
+    return dinosaurs.find(({ state }) => state === ready) ?? dinosaurs.find(({ state }) => state === busy)
   }
 
   private firstOnMap(realIds: readonly number[]): BuildingVO | undefined {
