@@ -4,16 +4,14 @@ import { among, facing, whole } from '../../net/fields'
 import { cardBonus } from '../../park/bonuses'
 import { dateOf } from '../../park/dates'
 import { fits } from '../../park/ground'
-import { build, complete, find, owns, priceOf } from '../../park/items'
+import { build, complete, find, isTravelling, owns, priceOf } from '../../park/items'
 import type { Player } from '../../park/Player'
 import { mustHaveFree, pay } from '../../park/purse'
 import { pairs } from '../../tables'
 
 /** One in the warehouse can, too. Parents stay bound until their child has been fetched. */
 const canDate = (player: Player, parent: number) =>
-  find(player, parent).state !== BuildingState.building &&
-  !dateOf(player, parent) &&
-  !player.trips.some(({ dinosaur }) => dinosaur === parent)
+  find(player, parent).state !== BuildingState.building && !dateOf(player, parent) && !isTravelling(player, parent)
 
 export const breeding: Endpoints = {
   /** The first slot comes with the finished centre. */
