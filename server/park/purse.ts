@@ -1,5 +1,5 @@
 import { newPlayer } from '../../assets/tables/tables/start'
-import { advance, BuildingState, BuildingType, GoodsCostType, isDinosaurModel } from '../../src/model/rules'
+import { advance, BuildingState, BuildingType, ConstForGame, GoodsCostType, isDinosaurModel } from '../../src/model/rules'
 import { openFirstBank } from '../events/piggyBank'
 import { codes, must } from '../net/endpoint'
 import { babies, levels, modelRow, pairs, plots } from '../tables'
@@ -29,6 +29,8 @@ export function gain(player: Player, now: number, award: Award) {
     const { coinReward = 0, gemReward = 0 } = levels.get(level) ?? {}
     player.coins += coinReward
     player.diamonds += gemReward
+    // The tasks begin, and friends whom he has visited earlier today are to count for them.
+    if (level === ConstForGame.Level_Task_Show) player.visited = []
   }
   openFirstBank(player, now)
 }

@@ -1,5 +1,5 @@
 import { diamondsOf } from '../../assets/tables/tables/rewards'
-import { ConstForGame, DailyTaskTarget } from '../../src/model/rules'
+import { ConstForGame, DailyTaskTarget, getDay } from '../../src/model/rules'
 import { arenaTasks, type TaskRow, tasks } from '../tables'
 import { earnPoints } from '../union/contest'
 import { hasLandForSale } from './ground'
@@ -12,7 +12,7 @@ import { gain } from './purse'
 const readers = {
   changeTaskInfo: `
     /map/buy /map/diamondfinish /building/diamondfinish /building/collect /building/speedCollect /building/adSpeed /building/adGold
-    /dinosaur/upgrade /dinosaur/diamondfinish /feed/complete /kitchen/buy /kitchen/feed
+    /dinosaur/upgrade /dinosaur/finish /dinosaur/diamondfinish /feed/complete /kitchen/buy /kitchen/feed
     /rescure/help /rescure/runbaby/run /rescure/runbaby/refresh /findtask/complete /findtask/flushCD
     /friend/visit /friend/stole /friend/accelerate /system/share
     /action/adGift/complete /action/adDiamond /getRndDiamondGift /activity/dailySign /activity/piggybank/reward
@@ -55,11 +55,17 @@ export function countWin(player: Player, now: number) {
 const states = ({ done }: Player, family: Map<number, TaskRow>) =>
   [...family.values()].map(({ id, condition }) => ({ taskid: id, process: done[id] ?? 0, status: Number((done[id] ?? 0) >= condition) }))
 
-/** Who has bought all land isn't asked for more, and can finish his day without it. */
+/** What can be used up, also earlier on the day that brings the first tasks. */
+const isLeft: { readonly [goal: number]: ((player: Player) => boolean) | undefined } = {
+  [DailyTaskTarget.expandOneLand]: hasLandForSale,
+  [DailyTaskTarget.viriRudureze]: ({ release, day }) => getDay(release.from) <= day,
+  // Buying diamonds counts, too.
+  [DailyTaskTarget.recharge]: ({ events, offers }) => offers.areOn || events.today.chests < ConstForGame.MAX_RAND_DIAMOND_TIMES,
+}
+
+/** Nobody is asked for what he can't do any more today, and he can finish his day without it. */
 export const taskStates = (player: Player) =>
-  states(player, tasks).filter(
-    ({ taskid, status }) => status || tasks.get(taskid)?.target !== DailyTaskTarget.expandOneLand || hasLandForSale(player),
-  )
+  states(player, tasks).filter(({ taskid, status }) => status || (isLeft[tasks.get(taskid)!.target]?.(player) ?? true))
 export const arenaTaskStates = (player: Player) => states(player, arenaTasks)
 
 /** The day's tasks begin anew, of which the game has to hear as well. */

@@ -1,4 +1,13 @@
-import { BuildingState, cut, dateSlotPrice, endOf, GoodsCostType, Model, MonthCardFuncType } from '../../../src/model/rules'
+import {
+  BuildingState,
+  cut,
+  DailyTaskTarget,
+  dateSlotPrice,
+  endOf,
+  GoodsCostType,
+  Model,
+  MonthCardFuncType,
+} from '../../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { among, facing, whole } from '../../net/fields'
 import { cardBonus } from '../../park/bonuses'
@@ -7,6 +16,7 @@ import { fits } from '../../park/ground'
 import { build, complete, find, isTravelling, owns, priceOf } from '../../park/items'
 import type { Player } from '../../park/Player'
 import { mustHaveFree, pay } from '../../park/purse'
+import { count } from '../../park/tasks'
 import { pairs } from '../../tables'
 
 /** One in the warehouse can, too. Parents stay bound until their child has been fetched. */
@@ -43,7 +53,9 @@ export const breeding: Endpoints = {
       const row = pairs.get(model)
       must(row)
       must(!owns(player, model) && fits(player, [{ id: -1, model, x, y }]))
-      pay(player, priceOf(date, now, row.finish, Math.floor), GoodsCostType.diamond)
+      const price = priceOf(date, now, row.finish, Math.floor)
+      pay(player, price, GoodsCostType.diamond)
+      if (price > 0) count(player, now, DailyTaskTarget.finishWithDiamond)
       complete(player, now, build(player, now, model, { x, y, direction }))
       Object.assign(date, { dinosaur: 0, until: 0 })
     },

@@ -42,7 +42,9 @@ function endStage(player: Player, now: number, dinosaur: Item, forDiamonds: bool
   if (forDiamonds) pay(player, priceOf(dinosaur, now, termsOf(model, dinosaur.state).finish), GoodsCostType.diamond)
   else must(isOver(dinosaur, now))
   Object.assign(dinosaur, { state, until: 0, speedUps: 0 })
+  if (state === BuildingState.eggBuilt) count(player, now, DailyTaskTarget.dinosaurLayEgg)
   if (state !== BuildingState.hatchDone) return
+  count(player, now, DailyTaskTarget.dinosaurHatch)
   for (const slot of player.hatching) if (slot.dinosaur === model) slot.dinosaur = 0
   const fighter = enlist(player, now, model)
   if (fighter) Object.assign(fighter, { skills: [0, 0], health: newbornHealth(fighters.get(model)!.hpGrow, forDiamonds) })
@@ -64,8 +66,6 @@ export const growth: Endpoints = {
     pay(player, cut(cost, ...costCuts(player, now, BuildingType.dinosaur)))
     const until = endOf(now, 1000 * buildTime, ...timeCuts(player, now, BuildingType.dinosaur))
     Object.assign(dinosaur, { state: stage, until, speedUps: mostSpeedUps })
-    if (stage === BuildingState.eggBuilding) count(player, now, DailyTaskTarget.dinosaurLayEgg)
-    if (stage === BuildingState.hatching) count(player, now, DailyTaskTarget.dinosaurHatch)
     return { index }
   }),
 
