@@ -125,7 +125,12 @@ abstract class StageEndCmd extends StageCmd {
 }
 
 class FinishUpgradeDinoOkCmd extends StageEndCmd {
-  execute({ body: [, model] }: Notification<Answer>): void {
+  execute({ body: [reply, model] }: Notification<Answer>): void {
+    this.show(model)
+    applyTaskProgress(reply.changeTaskInfo)
+  }
+
+  private show(model: number): void {
     const dinosaur = this.end(model)
     if (!dinosaur) return
     this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTER_CLICK_BUILDING_ON_MAP, [dinosaur.realId, null])
