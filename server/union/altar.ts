@@ -1,7 +1,6 @@
 import { pointsOfDonation } from '../../assets/tables/tables/tribe'
 import { DonationType, donations, GoodsCostType, getDay, recharged, UnionLogType } from '../../src/model/rules'
 import { countVideo } from '../events/videos'
-import { countVideo } from '../events/videos'
 import { codes, must } from '../net/endpoint'
 import type { Player } from '../park/Player'
 import { gain, pay } from '../park/purse'
@@ -30,7 +29,6 @@ export function donate({ desk, player, tribe, member }: Seat, type: DonationType
   } else {
     must(player.union.freeDate !== localDate(now), codes.noDonation)
     player.union.freeDate = localDate(now)
-    countVideo(player, now)
     countVideo(player, now)
   }
   // The log has words only for coins and diamonds.
