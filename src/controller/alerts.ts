@@ -1,4 +1,5 @@
 import { notify } from '../core/facade'
+import { Leisure, whenFree } from '../core/later'
 import { NoteName } from '../core/NoteName'
 import { text } from '../core/text'
 import { ViewType } from '../core/ViewType'
@@ -7,8 +8,10 @@ import { windows } from '../core/windows'
 /** An alert that moves the panels away and brings them back, also when an achieved task has come in between. */
 export function alertOverPark(title: string, words: string): void {
   const leave = () => windows.getViewSize() || notify(NoteName.DISPOSE_ALL_WINDOW)
-  notify(NoteName.ENTER_POPWINDOW_MODE)
-  windows.openWindow(ViewType.alertWin, false, title, words, leave)
+  whenFree(words, Leisure.screen, () => {
+    notify(NoteName.ENTER_POPWINDOW_MODE)
+    windows.openWindow(ViewType.alertWin, false, title, words, leave)
+  })
 }
 
 /** Lists what the player has been given, a line for each. */

@@ -1,4 +1,5 @@
 import type { CommandRow, Notification } from '../../core/facade'
+import { Leisure, whenFree } from '../../core/later'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
@@ -40,8 +41,10 @@ class CollectCoinOkCmd extends ParkCommand {
     const bonuses = CoinCollectionManager.instance
     if (this.player.level < bonusLevel || !bonuses.isPopSuperAward(building.cfgId)) return
     bonuses.reciveSuperAward(building.cfgId)
-    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-    windows.openWindow(ViewType.superAward, false, building, coins)
+    whenFree(`coin bonus ${building.realId}`, Leisure.home, () => {
+      this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+      windows.openWindow(ViewType.superAward, false, building, coins)
+    })
   }
 }
 

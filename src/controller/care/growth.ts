@@ -1,12 +1,13 @@
 import type { CommandRow, Notification } from '../../core/facade'
+import { Leisure, whenFree } from '../../core/later'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { TipsManager } from '../../map/tips/TipsManager'
-import { GameConfigManager, MonthCardFuncType } from '../../model/config'
-import { cardCut, tribeBonus } from '../../model/cuts'
-import { ConstForGame, endOf, newbornHealth, stageAfter, stageEnd } from '../../model/rules'
-import { BuildingState, type BuildingVO, type StageRecord, UnionBuffType } from '../../model/vo'
+import { GameConfigManager } from '../../model/config'
+import { timeCut } from '../../model/cuts'
+import { BuildingType, ConstForGame, endOf, newbornHealth, stageAfter, stageEnd } from '../../model/rules'
+import { BuildingState, type BuildingVO, type StageRecord } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 import { applyTaskProgress } from '../taskProgress'
@@ -62,8 +63,7 @@ class UpgradeDinosaurOkCmd extends StageCmd {
 
   private begin(dinosaur: BuildingVO, state: BuildingState, slot: number): void {
     const { realId, cfgId } = dinosaur
-    const cuts = [cardCut(MonthCardFuncType.DINO_TIME_REDUCE), tribeBonus(UnionBuffType.DINO_TIME)]
-    const end = endOf(this.schedule.getServerTime(), durationOf(cfgId, state), ...cuts)
+    const end = endOf(this.schedule.getServerTime(), durationOf(cfgId, state), timeCut(BuildingType.dinosaur))
     this.player.updateBuilding(realId, { state, buildLeftTime: end, canWatchVideoLeftTimes: ConstForGame.MaxTimes_WatchAdVideo })
     this.schedule.addNewBuildingLeftTime(realId)
     // A site offers no coins, as after a load. What it earns is there with the next stage.
@@ -158,7 +158,7 @@ class FinishUpgradeDinoFailCmd extends ParkCommand {
 
 class OpenNewBabyDisplayWinCmd extends ParkCommand {
   execute({ body: model }: Notification<number>): void {
-    windows.openWindow(ViewType.newDinosaurBabyWin, false, model)
+    whenFree(`baby ${model}`, Leisure.screen, () => windows.openWindow(ViewType.newDinosaurBabyWin, false, model))
   }
 }
 

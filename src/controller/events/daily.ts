@@ -1,4 +1,5 @@
 import type { CommandRow, Notification } from '../../core/facade'
+import { Leisure, whenFree } from '../../core/later'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { formatTime } from '../../core/times'
@@ -50,12 +51,19 @@ class DailySignGetAwardOKCmd extends ParkCommand {
     player.setDailySignState(true)
     player.setDailySignStamp(clock.now)
     player.setDailySignID(dayAfter(player.getDailySignID()))
-    windows.disposeAll()
     const day = config().getDailySignDataById(player.getDailySignID())
-    const words = day && awardWords(day, isDouble)
+    const tell = () => this.tell(kind, day && awardWords(day, isDouble))
+    // After a slow reply he may have left the calendar.
+    if (windows.getTop()?.type === ViewType.dailySignWin) tell()
+    else whenFree('sign-in', Leisure.home, tell)
+    applyTaskProgress(reply.changeTaskInfo)
+  }
+
+  private tell(kind: number, words?: string): void {
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    windows.disposeAll()
     if (words) windows.openWindow(ViewType.alertWin, false, '签到奖励', words, () => this.goOn(kind))
     else this.sendNotification(NoteName.DISPOSE_ALL_WINDOW)
-    applyTaskProgress(reply.changeTaskInfo)
   }
 
   private goOn(kind: number): void {

@@ -1,4 +1,5 @@
 import { type Notification, SimpleCommand } from '../../core/facade'
+import { Leisure, whenFree } from '../../core/later'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { clock } from '../../engine'
@@ -27,6 +28,6 @@ export class OpenPlayerInfoWinCmd extends SimpleCommand {
 /** Waits a moment, so that whatever brought the level is seen first. */
 export class OpenPlayerLevelUpWinCmd extends SimpleCommand {
   execute({ body: level }: Notification<number>): void {
-    clock.delay(200, () => windows.openPlayerLevelUpWin(level))
+    clock.delay(200, () => whenFree(`level ${level}`, Leisure.hands, () => windows.openPlayerLevelUpWin(level)))
   }
 }

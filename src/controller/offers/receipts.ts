@@ -1,4 +1,5 @@
 import type { CommandRow, Notification } from '../../core/facade'
+import { Leisure, whenFree } from '../../core/later'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { isFighting, showTip, windows } from '../../core/windows'
@@ -24,10 +25,11 @@ export abstract class ReceiptCmd extends ParkCommand {
   protected announce(words: string, then = () => this.backToPark()): void {
     const title = '购买成功'
     if (isFighting()) showTip(`${title}，${words.replace('\n', '，')}`)
-    else {
-      this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-      windows.openWindow(ViewType.alertWin, false, title, words, then)
-    }
+    else
+      whenFree(words, Leisure.hands, () => {
+        this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+        windows.openWindow(ViewType.alertWin, false, title, words, then)
+      })
   }
 
   protected backToPark(): void {

@@ -2,18 +2,18 @@ import { describe, expect, test } from 'vitest'
 import type { Player } from '../../../server/park/Player'
 import { NoteName } from '../../core/NoteName'
 import { clock } from '../../engine'
-import { Button, type List, uiOf } from '../../kit'
+import type { List } from '../../kit'
 import { HatchView, type TileShelterScript } from '../../map/tiles/TileShelterScript'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, Model } from '../../model/rules'
 import { DinosaurInColosseumStatus } from '../../model/vo'
-import { find, shown, startGame, words } from '../../testing/game'
+import { find, startGame, words } from '../../testing/game'
 import { screen, screens } from '../../testing/home'
 import { itemView } from '../../testing/map'
 import { lifted, pickUp } from '../../testing/placing'
 import { fieldsAsked, item, minutes, tapItem, tipsOf } from '../../testing/tiles'
-import { topKind, topUi } from '../../testing/windows'
+import { topKind } from '../../testing/windows'
 import type { UI_HatcheryCentreItem } from '../../ui'
 
 const game = await startGame({ park: 'empty' })
@@ -130,17 +130,11 @@ describe('the hatching centre', () => {
     expect([game.asked(path).length, topKind(), screen()]).toEqual([1, undefined, screens.normal])
   })
 
-  test('a task that the diamonds achieve is shown first, then the baby, then the park', async () => {
+  test('the baby is shown first, then the task that the diamonds achieve, then the park', async () => {
     await hatchingRaptor(10 * minutes, { level: 10 })
-    await tapAll('dinosaur', 'hatchery', 'slot_1/slotBtn')
+    await tapAll('dinosaur', 'hatchery', 'slot_1/slotBtn', 'HatcheryCentreNewBabyWin/btn')
     expect(topKind()).toBe('taskAchieveWin')
-    await game.tap(
-      shown(topUi().node)
-        .map(uiOf)
-        .findLast((one) => one instanceof Button)!,
-      2000,
-    )
-    await game.tap('HatcheryCentreNewBabyWin/btn')
+    await game.tap('sureBtn')
     expect([topKind(), screen()]).toEqual([undefined, screens.normal])
   })
 

@@ -1,5 +1,6 @@
 import { afterVideo, logEvent } from '../../controller/video'
 import { type Answers, Facade } from '../../core/facade'
+import { Leisure, whenFree } from '../../core/later'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { ViewType } from '../../core/ViewType'
@@ -122,7 +123,8 @@ export class AdFreeCoinMediator extends HandingOnMediator<AdFreeCoinScript> {
       [NoteName.REFRESH_AD_GOLD]: () => this.view.showAmount(),
       [NoteName.AD_GOLD_OK]: ({ collectNum }: { collectNum: number }) => {
         this.view.close()
-        clock.delay(alertAfter, () => windows.openWindow(ViewType.alertGoldWin, false, collectNum))
+        const tell = () => windows.openWindow(ViewType.alertGoldWin, false, collectNum)
+        clock.delay(alertAfter, () => whenFree('free coins', Leisure.screen, tell))
       },
     }
   }

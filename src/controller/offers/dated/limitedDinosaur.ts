@@ -1,4 +1,5 @@
 import type { CommandRow, Notification } from '../../../core/facade'
+import { Leisure, whenFree } from '../../../core/later'
 import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
 import { LimitedStatus } from '../../../model/rules'
@@ -21,7 +22,7 @@ class TimeLimitActivityOKCmd extends ReceiptCmd {
     const lines = [addGold > 0 && text('mthcrd_g') + addGold, addDiamond > 0 && text('mthcrd_d') + addDiamond].filter(
       (line) => line !== false,
     )
-    if (lines.length) alertAward(lines)
+    if (lines.length) whenFree('limited goods', Leisure.screen, () => alertAward(lines))
     if (changeTaskInfo) applyTaskProgress(changeTaskInfo, { count: false })
     this.unlock(receipt)
   }

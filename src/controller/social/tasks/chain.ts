@@ -1,4 +1,5 @@
 import type { CommandRow, Notification } from '../../../core/facade'
+import { Leisure, whenFree } from '../../../core/later'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
@@ -6,9 +7,20 @@ import { clock } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { ParkCommand } from '../../ParkCommand'
 
+/** The first of a chain waits until the player is free; the others follow it with the panels away. */
 class OpenTaskAchieveWinCmd extends ParkCommand {
-  execute({ body: enterMode = true }: Notification<boolean | undefined>): void {
-    if (enterMode) this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+  execute({ body: isFirst = true }: Notification<boolean | undefined>): void {
+    if (isFirst) whenFree('achieved task', Leisure.park, () => this.begin())
+    else this.showNext()
+  }
+
+  private begin(): void {
+    if (!this.tasks.getFinishTask().length) return
+    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    this.showNext()
+  }
+
+  private showNext(): void {
     const task = this.tasks.getDailyTaskDataById(this.tasks.popFinishTaskId())
     if (task && GameConfigManager.instance.getTaskDataById(task.id)) windows.openWindow(ViewType.taskAchieveWin, false, task)
     else this.sendNotification(NoteName.CLOSE_SINGLE_POP_WINDOW)

@@ -1,4 +1,5 @@
 import type { CommandRow, Notification } from '../../../core/facade'
+import { Leisure, whenFree } from '../../../core/later'
 import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
 import { ViewType } from '../../../core/ViewType'
@@ -91,7 +92,7 @@ class FinishLostCentreTaskOkCmd extends LostCentreCmd {
     this.change({ status: Achieve, nextTaskStartTime: reply.nexttasktime })
     applyTaskProgress(reply.changeTaskInfo, { chain: false })
     const award: LostCentreAward = { diamond: reply.addDiamond, coin: reply.addGold, exp: reply.addExp }
-    this.sendNotification(NoteName.OPEN_LOST_CENTRE_TASK_WINDOW, { achieve: true, award })
+    whenFree('thanks', Leisure.home, () => this.sendNotification(NoteName.OPEN_LOST_CENTRE_TASK_WINDOW, { achieve: true, award }))
   }
 }
 

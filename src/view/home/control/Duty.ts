@@ -35,9 +35,17 @@ export abstract class Duty {
     this.view.owner.raise(event, value)
   }
 
-  /** In his own park, and at nothing else: what comes late or by itself opens only then, since closing it closes everything. */
+  /** In his own park, and at nothing else: a late answer to his tap opens its window only then. What he hasn't asked for uses `whenFree`. */
   protected isIdle(...modes: SceneState[]): boolean {
-    return !this.view.inOthersHome && !windows.getViewSize() && modes.includes(this.view.getCurFSMStatus())
+    return !this.view.inOthersHome && this.isAtRest(...modes)
+  }
+
+  protected isAtRest(...modes: SceneState[]): boolean {
+    return !windows.getViewSize() && modes.includes(this.view.getCurFSMStatus())
+  }
+
+  protected get isGuided(): boolean {
+    return Facade.instance.retrieveProxy(ProxyName.GUIDE_PROXY)?.step !== undefined
   }
 
   /** Moves the panels away and opens a window. */

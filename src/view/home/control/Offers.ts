@@ -1,8 +1,9 @@
 import { afterVideo, alertNoVideo } from '../../../controller/video'
 import type { Answers } from '../../../core/facade'
+import { Leisure, whenFree } from '../../../core/later'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
-import { isFighting } from '../../../core/windows'
+import { windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { Model } from '../../../model/rules'
 import { MonthCardPage } from '../../../model/vo'
@@ -18,9 +19,10 @@ export class Offers extends Duty {
       // Whoever sends it may still close his windows.
       [NoteName.MONTH_CARD_PROMPT]: (why) => clock.frameOnce(1, this, this.popUp, ViewType.monthCardPrompt, why),
       [NoteName.GET_MONTH_CARD_DIAMOND]: () => this.server.getMonthCardDiamond(),
-      [NoteName.REQUEST_MONTH_CARD_DATA_OK]: () => this.offerToPlace(ViewType.monthCardWin, this.getMonthCardWinOpen()),
-      [NoteName.REQUEST_MONTH_CARD_EXP_DATA_OK]: (trial) => this.offerToPlace(ViewType.monthCardExpWin, trial),
-      [NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN]: () => this.offerToPlace(ViewType.timeLimitActivityWin),
+      [NoteName.REQUEST_MONTH_CARD_DATA_OK]: () => this.isWaiting && this.openMonthCard(),
+      [NoteName.REQUEST_MONTH_CARD_EXP_DATA_OK]: (trial) => this.isWaiting && this.popUp(ViewType.monthCardExpWin, trial),
+      [NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN]: () =>
+        whenFree('limited dinosaur', Leisure.home, () => this.popUp(ViewType.timeLimitActivityWin)),
     }
   }
 
@@ -33,10 +35,13 @@ export class Offers extends Duty {
     }
   }
 
-  /** A late reply may find the player on a visit, or with his hands full, so that he can't place it. The drawer's button leads to it later. */
-  private offerToPlace(kind: ViewType, argument?: unknown): void {
-    const isBusy = isFighting() || [SceneState.EditingMode, SceneState.MiniGameMode].includes(this.view.getCurFSMStatus())
-    if (!this.view.inOthersHome && !isBusy) this.popUp(kind, argument)
+  /** The drawer's button has asked, or the lucky cat. Whoever has gone on to something else finds the button again. */
+  private get isWaiting(): boolean {
+    return this.isIdle(SceneState.NormalMode, SceneState.SelectedMode) || windows.getTop()?.type === ViewType.luckCatWin
+  }
+
+  private openMonthCard(): void {
+    this.popUp(ViewType.monthCardWin, this.getMonthCardWinOpen())
   }
 
   private get hasStatue(): boolean {
@@ -51,7 +56,9 @@ export class Offers extends Duty {
   private monthCardBought(): void {
     // The card has opened this slot, so its row mustn't come back with the panels.
     if (this.view.selection.land && this.view.selection.needsInvitation) this.view.clearSelectedStatus()
-    if (!this.hasStatue) this.offerToPlace(ViewType.monthCardWin, MonthCardPage.build)
+    // The window that has sold it counts its days by itself, but doesn't offer the house.
+    if (windows.getTop()?.type !== ViewType.monthCardWin) whenFree('month card', Leisure.home, () => this.openMonthCard())
+    else if (!this.hasStatue) this.openMonthCard()
     this.player.store.isMonthCardEffective = true
     clock.once(10, this, () => this.view.showVip())
   }

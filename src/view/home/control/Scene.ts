@@ -1,4 +1,5 @@
 import { type Answers, Facade } from '../../../core/facade'
+import { Leisure, whenFree } from '../../../core/later'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { ViewEvent } from '../../../core/ViewEvent'
@@ -66,6 +67,8 @@ export class Scene extends Duty {
 
   private guideFinished(): void {
     const { store } = this.player
+    // Its saving takes a moment, for which the day's windows don't wait.
+    store.guideStep = 0
     if (store.level >= (GameConfigManager.instance.getBuildingInfoById(Model.arena)?.needLevel ?? 0)) store.arenaGuideFinished = true
     this.send(NoteName.CHECK_DAILY_SIGN_WIN)
     this.view.setChatWindowVisible(true)
@@ -79,9 +82,11 @@ export class Scene extends Duty {
   }
 
   private openAutomaticWindows(): void {
-    const due = Facade.instance.retrieveProxy(ProxyName.AUTO_OPEN_CHECK_PROXY)
-    due.initAutoViews()
-    due.openView()
+    whenFree('automatic windows', Leisure.home, () => {
+      const due = Facade.instance.retrieveProxy(ProxyName.AUTO_OPEN_CHECK_PROXY)
+      due.initAutoViews()
+      due.openView()
+    })
   }
 
   private allWindowsClosed(checkTasks?: boolean): void {

@@ -42,18 +42,23 @@ test('a popup that a later reply has covered with another still gives the screen
   expect([windows.getViewSize(), screen()]).toEqual([0, screens.normal])
 })
 
-test('over a window the popup takes its place and gives it back; what was queued quietly comes when all windows close', async () => {
+test('what is achieved while a window is open is shown when it closes, also what was queued quietly', async () => {
   await game.tap('shop')
   applyTaskProgress(achieved(3))
-  await game.play(1200)
-  await game.tap('sureBtn')
-  expect([canTouch(find('ShopWin/close')!), screen()]).toEqual([true, screens.window])
-
   applyTaskProgress(achieved(4), { chain: false })
   await game.play(1200)
-  expect(find('TaskAchieveWin')).toBeUndefined()
+  expect([find('TaskAchieveWin'), canTouch(find('ShopWin/close')!)]).toEqual([undefined, true])
+  await game.tap('ShopWin/close')
+  for (const words of ['让恐龙产下1颗蛋', '孵化1只小恐龙']) {
+    expect(popup()).toContain(words)
+    await game.tap('sureBtn')
+  }
+  expect([windows.getViewSize(), screen()]).toEqual([0, screens.normal])
+
+  applyTaskProgress(achieved(5), { chain: false })
+  await game.play(1200)
+  expect(windows.getViewSize()).toBe(0)
   game.send(NoteName.DISPOSE_ALL_WINDOW, true)
-  windows.disposeAll()
   await game.play(1200)
   await game.tap('sureBtn')
   expect([windows.getViewSize(), screen()]).toEqual([0, screens.normal])

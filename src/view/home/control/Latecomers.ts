@@ -1,0 +1,20 @@
+import { admitLatecomer, Leisure } from '../../../core/later'
+import { isFighting } from '../../../core/windows'
+import { clock } from '../../../engine'
+import { SceneState } from '../modes'
+import { Duty } from './Duty'
+
+/** Lets in what comes by itself or late, as soon as the player is free for it. */
+export class Latecomers extends Duty {
+  override start(): void {
+    clock.frameLoop(1, this, admitLatecomer, this.isFree.bind(this))
+  }
+
+  private isFree(leisure: Leisure): boolean {
+    const { NormalMode, SelectedMode, PopWindowMode } = SceneState
+    if (leisure === Leisure.hands) return !isFighting() && [NormalMode, SelectedMode, PopWindowMode].includes(this.view.getCurFSMStatus())
+    if (leisure === Leisure.screen) return this.isAtRest(NormalMode, SelectedMode, PopWindowMode)
+    if (leisure === Leisure.home && this.view.inOthersHome) return false
+    return !this.isGuided && this.isAtRest(NormalMode, SelectedMode)
+  }
+}
