@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { Loader, loader, Picture } from './index'
 
 const folder = '/src/engine/fixtures'
@@ -42,18 +42,68 @@ test('a file is fetched once, whoever asks for it and when, until it is dropped'
   expect(fetched).toHaveBeenCalledTimes(3)
 })
 
-test('a failed download is tried again, and a missing file never looks like a loaded one', async () => {
-  const fetched = vi
-    .spyOn(window, 'fetch')
-    .mockRejectedValueOnce(new Error('offline'))
-    .mockResolvedValueOnce(new Response('', { status: 502 }))
-  await loaded(dot)
-  expect([fetched.mock.calls.length, !!loader.get(dot)]).toEqual([3, true])
+/** Browsers end a download, with or without its first bytes, when they are told to. */
+const silent = (signal?: AbortSignal | null) =>
+  new Promise<never>((_, fail) => signal?.addEventListener('abort', () => fail(signal.reason)))
+
+/** A file whose bytes come one by one, so many seconds apart; after the last one it ends or falls silent. */
+const dripping = (seconds: number, bytes: number, ends: boolean, signal?: AbortSignal | null) =>
+  new ReadableStream({
+    async pull(stream) {
+      if (!bytes--) return ends ? stream.close() : silent(signal)
+      await new Promise((done) => setTimeout(done, 1000 * seconds))
+      stream.enqueue(new Uint8Array(1))
+    },
+  })
+
+/** Asks for a file, and lets seconds pass until it is through. */
+async function secondsFor(file: string, own: Loader): Promise<number> {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] })
+  onTestFinished(() => void vi.useRealTimers())
+  let isThrough = false
+  own.load(file, () => {
+    isThrough = true
+  })
+  for (let seconds = 0; ; seconds++) {
+    // Streams go on in turns of their own.
+    await new Promise((done) => requestAnimationFrame(done))
+    if (isThrough) return seconds
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+}
+
+test.each<[what: string, answer: (signal?: AbortSignal | null) => Promise<Response>, asked: number, seconds: number, size?: number]>([
+  ['is refused', () => Promise.reject(new Error('offline')), 2, 1, 5],
+  ['meets a busy server', async () => new Response('', { status: 502 }), 2, 1, 5],
+  ['gets no answer', silent, 2, 11, 5],
+  ['falls silent half-way', async (signal) => new Response(dripping(1, 5, false, signal)), 2, 16, 5],
+  ['is slow, but lives', async (signal) => new Response(dripping(8, 10, true, signal)), 1, 80, 10],
+  ['leads to no file', async () => new Response('', { status: 404 }), 1, 0],
   // Servers of single-page sites answer everything with their page.
-  fetched.mockClear().mockImplementation(async () => new Response('<p>', { headers: { 'content-type': 'text/html' } }))
-  await loaded('nothing.bin')
-  expect([fetched.mock.calls.length, loader.get('nothing.bin')]).toEqual([11, undefined])
-  fetched.mockImplementation(async () => new Response('{"frames": {}, "meta": {"image": "no.png"}}'))
+  ['leads to a page', async () => new Response('<p>', { headers: { 'content-type': 'text/html' } }), 1, 0],
+])('a download that %s is asked for until it has come or is known not to be there', async (_, answer, asked, seconds, size) => {
+  const fetched = vi.spyOn(window, 'fetch').mockImplementation(async () => new Response('12345'))
+  fetched.mockImplementationOnce((_, options) => answer(options?.signal))
+  const own = new Loader()
+  const took = await secondsFor('some.bin', own)
+  expect([fetched.mock.calls.length, own.get<Uint8Array>('some.bin')?.length]).toEqual([asked, size])
+  expect(Math.abs(took - seconds)).toBeLessThanOrEqual(1)
+})
+
+test('on a dead line a download is given up after some seconds, and can be asked for again', async () => {
+  const fetched = vi.spyOn(window, 'fetch').mockRejectedValue(new Error('offline'))
+  const own = new Loader()
+  expect(await secondsFor('some.bin', own)).toBe(8)
+  expect([fetched.mock.calls.length, own.get('some.bin')]).toEqual([6, undefined])
+  fetched.mockResolvedValue(new Response('12345'))
+  await secondsFor('some.bin', own)
+  expect(own.get('some.bin')).toHaveLength(5)
+})
+
+test('an atlas without its page is missing', async () => {
+  vi.spyOn(window, 'fetch').mockImplementation(async (address) =>
+    String(address).endsWith('.png') ? new Response('', { status: 404 }) : new Response('{"frames": {}, "meta": {"image": "no.png"}}'),
+  )
   await loaded('res/no.json')
   expect(loader.get('res/no.json')).toBeUndefined()
 })

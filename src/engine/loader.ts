@@ -1,9 +1,9 @@
 import { ImageSource, Spritesheet, type SpritesheetData, Texture } from 'pixi.js'
 import { guarded } from './clock'
+import { download } from './download'
 
-/** A failed download is tried again so often, with this pause in ms. */
-const tries = 10
-const pause = 10
+/** Seconds after which a failed download is tried again: most bad lines are back by then. */
+const pauses = [0.25, 0.5, 1, 2, 4]
 
 type Kind = 'picture' | 'data' | 'bytes'
 const endings: Record<string, Kind> = {
@@ -17,6 +17,7 @@ const endings: Record<string, Kind> = {
   mp3: 'bytes',
   ogg: 'bytes',
   wav: 'bytes',
+  woff2: 'bytes',
 }
 const kindByType = (type: string): Kind => (type.startsWith('image/') ? 'picture' : type.includes('json') ? 'data' : 'bytes')
 /** Avatars and the like have no ending, so the server says what they are. */
@@ -29,7 +30,7 @@ const densityOf = (address: string) => (/^[^:]*\/(icons|fonts|plat)\//.test(addr
 const largestPortrait = 256
 
 /** Where a file lies, whatever page asks for it. */
-export const urlOf = (address: string) => new URL(address, new URL(import.meta.env.BASE_URL, location.href)).href
+const urlOf = (address: string) => new URL(address, new URL(import.meta.env.BASE_URL, location.href)).href
 
 async function pictureOf(data: Blob, address: string): Promise<Texture> {
   const image = new Image()
@@ -51,14 +52,14 @@ async function pictureOf(data: Blob, address: string): Promise<Texture> {
   return new Texture({ source, label: address })
 }
 
-async function download(url: string, address: string): Promise<unknown> {
-  const reply = await fetch(url)
+/** Nothing if there is no such file; some servers then answer with a page. */
+async function read(reply: Response, address: string): Promise<Blob | Uint8Array | object | undefined> {
   const type = reply.headers.get('content-type') ?? ''
-  // Some servers answer with a page when a file is missing.
-  if (!reply.ok || type.startsWith('text/html')) throw new Error(`${url}: ${reply.status}`)
+  if (reply.status === 404 || reply.status === 410 || type.startsWith('text/html')) return undefined
+  if (!reply.ok) throw new Error(`${address}: ${reply.status}`)
   const kind = kindOf(address, type)
   if (kind === 'data') return reply.json()
-  return kind === 'picture' ? pictureOf(await reply.blob(), address) : new Uint8Array(await reply.arrayBuffer())
+  return kind === 'picture' ? reply.blob() : new Uint8Array(await reply.arrayBuffer())
 }
 
 const isAtlas = (file: unknown): file is SpritesheetData => !!(file as SpritesheetData)?.frames && !!(file as SpritesheetData).meta?.image
@@ -162,16 +163,16 @@ export class Loader {
     return way
   }
 
-  private async fetch(address: string): Promise<unknown> {
-    for (let i = 0; i <= tries; i++) {
-      try {
-        const file = await download(urlOf(this.versions[address] ?? address), address)
-        return isAtlas(file) ? await this.cut(file, address) : file
-      } catch {
-        await new Promise((done) => setTimeout(done, pause))
-      }
+  private async fetch(address: string, [pause, ...later] = pauses): Promise<unknown> {
+    try {
+      const file = await download(urlOf(this.versions[address] ?? address), (reply) => read(reply, address))
+      if (file instanceof Blob) return await pictureOf(file, address)
+      return isAtlas(file) ? await this.cut(file, address) : file
+    } catch {
+      if (!pause) return undefined
+      await new Promise((done) => setTimeout(done, 1000 * pause))
+      return this.fetch(address, later)
     }
-    return undefined
   }
 
   /** Makes the frames of an atlas known; without its page it counts as missing. */

@@ -1,5 +1,5 @@
 import { BitmapFont, BitmapText, CanvasTextMetrics, Text, type TextStyleOptions } from 'pixi.js'
-import { urlOf } from './loader'
+import { loader } from './loader'
 import { type WordsLook, Writing } from './writing'
 
 type Letters = Pick<WordsLook, 'size' | 'colour' | 'font' | 'bare'>
@@ -16,11 +16,13 @@ const digitSize = 48
 let hasDigits = false
 
 async function loadFace(name: string, address: string, descriptors?: object): Promise<void> {
+  await loader.loaded(address)
   try {
-    document.fonts.add(await new FontFace(name, `url("${urlOf(address)}")`, descriptors).load())
+    document.fonts.add(await new FontFace(name, loader.get(address) ?? '', descriptors).load())
   } catch (error) {
     console.warn(`The typeface "${address}" can't be loaded.`, error)
   }
+  loader.drop(address)
 }
 
 /** The typefaces must be there before the first words are written: earlier ones keep their wrong size. Without the files the fallbacks write. */
