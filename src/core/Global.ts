@@ -12,6 +12,8 @@ const {
   VITE_DEBUG_OPEN = '*#cuadzgjj_bidc',
   VITE_DEBUG_CLOSE = '*#vjyhycnt_bznyq',
   VITE_CLOCK_SHIFT = '0',
+  // Set by the build that is shipped.
+  VITE_VERSIONS = 'res/version.json',
   // These are on with 'yes'.
   VITE_MONTHCARD,
   VITE_SHOW_WIN,
@@ -63,6 +65,8 @@ export const Global = {
   ANNOUNCEMENT_BASE_URL: `${VITE_RESOURCE_HOST}dinosaur/notice/`,
   CONFIG_ANNOUNCEMENT: `${VITE_RESOURCE_HOST}dinosaur/notice/announcementConfig.json`,
   ACTIVITY_BASE_URL: `${VITE_RESOURCE_HOST}dinosaur/activity/`,
+  /** The list of the resources that belong to these scripts: see `enableVersions` of the loader. */
+  VERSIONS: VITE_VERSIONS,
   DINOSAUR_SOUND_URL: 'res/dino_sounds/',
   DINOSAUR_BONE_ANI_URL: 'res/dino/',
   TILE_ASSET_URL: '/res/tiles',

@@ -73,7 +73,9 @@ export class LoginProxy extends NetProxy {
     const mode = Global.PLAT_MODE
     if (mode === PlatMode.ANDROID_LUMO || mode === PlatMode.WEB_PEXA) return
     const path = mode === PlatMode.Web ? NetCommand.LoginTest : NetCommand.Login
-    this.parseLoginData(await this.xhr_post_login(path, paramJson).catch(() => undefined))
+    const ask = () => this.xhr_post_login(path, paramJson)
+    // As with every request, the player hears only of a second failure.
+    this.parseLoginData(await ask().catch(() => ask().catch(() => undefined)))
   }
 
   private async loginAtHost(take: (reply: HostReply) => void): Promise<void> {

@@ -53,7 +53,10 @@ export class PlatBase extends MiniGameHost {
     document.addEventListener('visibilitychange', () => document.hidden && callback())
   }
   hideSplash(): void {}
-  exit(): void {}
+  /** Closes the game. Tells whether it can; so far no host does. */
+  exit(): boolean {
+    return false
+  }
   /** The host reports the Enter key. */
   pressEnter(): void {}
 

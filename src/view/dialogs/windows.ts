@@ -1,3 +1,5 @@
+import { notify } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { Plat } from '../../platform/Plat'
 import { type WindowRows, windowRow } from '../windows/factory'
@@ -12,7 +14,8 @@ export const dialogWindows: WindowRows = {
   }),
   [ViewType.alertMaintenance]: windowRow({
     script: AlertWinScript,
-    init: (script, _, message: string) => script.init('', message, () => Plat.instance.exit()),
+    // It stands before the game's door: who can't leave tries to come in again.
+    init: (script, _, message: string) => script.init('', message, () => Plat.instance.exit() || notify(NoteName.LOGIN)),
   }),
   [ViewType.alertGoldWin]: windowRow({
     script: AlertGlodWinScript,

@@ -1,11 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { Facade } from '../../core/facade'
-import { NoteName } from '../../core/NoteName'
 import { Main } from '../../core/startup/Main'
 import { text } from '../../core/text'
-import { windows } from '../../core/windows'
 import { clock, loader, Node, Picture, stage, Words } from '../../engine'
-import { addPackage } from '../../kit'
+import { addPackage, Shade } from '../../kit'
 import { PlatBase } from '../../platform/PlatBase'
 import { startGame, words } from '../../testing/game'
 import { gameloadingBinder } from '../../ui'
@@ -46,13 +44,15 @@ async function openWithout(file: string): Promise<Node> {
 
 const game = await startGame({ arrive: false })
 
-test('without its first package the game says so, in front of the splash screen, and starts nothing', async () => {
-  await expect.poll(words).toEqual(['当前网络不佳，请关闭小程序后重试！'])
+const offer = '当前网络不佳，请点击屏幕重试！'
+
+test('without its first package the game offers another try, in front of the splash screen, and starts nothing', async () => {
+  await expect.poll(words).toEqual([offer])
   expect(steps()).toEqual([1, 2, 3, 9, 4])
   expect(Facade.instance).toBeUndefined()
   expect(document.querySelector('.shell-splash')).toBeNull()
   await game.settle()
-  for (const node of stage.children.filter((one) => one instanceof Words || one instanceof Picture)) node.destroy()
+  for (const node of [...stage.children]) if (node instanceof Words || node instanceof Picture || node instanceof Shade) node.destroy()
 })
 
 test.each([
@@ -78,7 +78,6 @@ test.each([
 })
 
 test('a file that fails is fetched again with each tap, until it comes', async () => {
-  const offer = '当前网络不佳，请点击屏幕重试！'
   missing = [tablesFile]
   const scene = await openWithout(tablesFile)
   await expect.poll(words).toContain(offer)
@@ -90,19 +89,25 @@ test('a file that fails is fetched again with each tap, until it comes', async (
   scene.destroy()
 })
 
-test("maintenance shows the server's words, and the scene stays", async () => {
-  game.answerNext('/login/channel', { ret: 9997, errormsg: '维护到中午' })
+test('from every stop on the way to the park a tap leads on', async () => {
+  missing = [`${firstPackage}.bin`]
   new Main()
+  await expect.poll(words).toContain(offer)
+  missing = []
+  game.answerNext('/login/channel', { ret: 9997, errormsg: '维护到中午' })
+  await game.tap({ x: 100, y: 100 })
   await expect.poll(words).toContain('100%')
   await game.play(10_000)
-  expect(words()).toContain('维护到中午')
-  expect(game.requests.map(({ path }) => path)).toEqual(['/login/channel'])
-})
+  expect([words().includes('维护到中午'), game.asked('/login/channel').length]).toEqual([true, 1])
 
-test('a login that fails shows an alert', async () => {
-  windows.clearViews()
   game.answerNext('/login/channel', new Error('offline'))
-  game.send(NoteName.LOGIN)
-  await game.play(1000)
-  expect(words()).toContain(text('login_fial_content'))
+  await game.tap('yesBtn', 2000)
+  expect([words().includes('维护到中午'), words().includes(text('login_fial_content'))]).toEqual([false, true])
+  missing = ['bg_map.json']
+  await game.tap('yesBtn')
+  await game.until(() => words().includes(offer))
+  missing = []
+  await game.tap({ x: 100, y: 100 })
+  await game.arrive()
+  expect(game.asked('/login/channel').map(({ reply }) => reply?.ret)).toEqual([9997, undefined, undefined, 0])
 })

@@ -8,7 +8,8 @@ import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, isDinosaurModel } from '../../model/rules'
 import { Plat } from '../../platform/Plat'
-import { parkPictures, tablesFile } from './preload'
+import { mapFiles, parkPictures, tablesFile } from './preload'
+import { fetchNeeded } from './resourceError'
 import { TravelSceneScript } from './TravelSceneScript'
 
 /** The way to a park, the player's own or a friend's, until the park is in the model. */
@@ -28,9 +29,10 @@ export class VisitLoadingSceneScript extends TravelSceneScript {
   }
 
   /** The park is in the model. */
-  toHomeScene(): void {
-    this.finish()
+  async toHomeScene(): Promise<void> {
     prepareDinosaurs()
+    await fetchNeeded(mapFiles)
+    if (this.enabled) this.finish()
   }
 
   protected arrive(): void {

@@ -51,6 +51,9 @@ export const parkPictures = preloadFiles.filter((file) => /^res\/(ui\/(common|ho
 /** Data and the packages' pages: what is built without them stays blank for good. Other pictures and the music may come late. */
 export const neededFiles = preloadFiles.filter((file) => /^res\/ui\/|\.(bin|json)$/.test(file))
 
+/** Without them a park has no ground. They are fetched on the way to the first one. */
+export const mapFiles = ['res/maps/bg_map.json', 'res/maps/world_map.json', 'res/tiles/refer.png']
+
 /** Makes the loaded packages usable. */
 export function addPackages(): void {
   for (const name of packages) addPackage(`res/ui/${name}`)

@@ -1,31 +1,30 @@
-import { EngineEvent, type Node, Picture, stage, Words } from '../../engine'
+import { EngineEvent, loader, type Node, Picture, stage, Words } from '../../engine'
 import { Shade } from '../../kit'
+import { Plat } from '../../platform/Plat'
 
 /** What a start says when files don't come. It needs no package. */
 
 const keptInMiddle = <T extends Node>(node: T): T => node.on(EngineEvent.resized, null, (higher: number) => (node.y += higher / 2))
 
-function tell(message: string): Words {
-  const words = stage.add(new Words(message, { colour: '#FFFFFF', font: 'Arial', size: 32 }))
-  return keptInMiddle(words.move((stage.width - words.width) / 2, (stage.height - words.height) / 2 - 20))
-}
-
-/** Not even the loading screen has come: this is the end, and nothing tries again. */
-export function showResourceError(): void {
-  const words = tell('当前网络不佳，请关闭小程序后重试！')
-  const button = new Picture()
-  button.load('res/plat/button.png', () =>
-    stage.add(keptInMiddle(button)).move((stage.width - button.width) / 2, words.y + words.height + 10),
-  )
-}
-
-/** Over the loading screen. A tap anywhere tries again, since the picture of a button might not come either. */
+/** A tap anywhere tries again, since the picture might not come either. */
 export function offerAnotherTry(retry: () => void): void {
+  // Over a start that stands still, the app's splash screen would stay for ever.
+  Plat.instance.hideSplash()
   const shade = stage.add(new Shade().cover())
-  const words = tell('当前网络不佳，请点击屏幕重试！')
+  const words = stage.add(new Words('当前网络不佳，请点击屏幕重试！', { colour: '#FFFFFF', font: 'Arial', size: 32 }))
+  keptInMiddle(words.move((stage.width - words.width) / 2, (stage.height - words.height) / 2 - 20))
+  const picture = stage.add(new Picture())
+  picture.load('res/plat/button.png', () => keptInMiddle(picture.move((stage.width - picture.width) / 2, words.y + words.height + 10)))
   shade.once(EngineEvent.tap, null, () => {
-    words.destroy()
-    shade.destroy()
+    for (const node of [words, picture, shade]) node.destroy()
     retry()
   })
+}
+
+/** Fetches files without which nothing goes on, as often as the player asks for them. */
+export async function fetchNeeded(files: readonly string[]): Promise<void> {
+  await loader.loaded(files)
+  if (files.every((file) => loader.get(file))) return
+  await new Promise<void>(offerAnotherTry)
+  await fetchNeeded(files)
 }
