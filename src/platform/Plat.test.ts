@@ -65,12 +65,22 @@ test.each<[name: string, ask: () => Promise<unknown>, answer: unknown, outcome: 
   ['pay', () => Plat.instance.purchase(6, 'P', 3, 'gems'), { RESULT: true }, ['done', undefined]],
   ['pay', () => Plat.instance.purchase(6, 'P'), { RESULT: 'true', memo: 'broke' }, ['failed', 'broke']],
   ['bindWX', () => Plat.instance.bindWX(), { status: 0 }, ['failed', '']],
-  ['loginSilent', () => Plat.instance.loginSilent(), 'no JSON', 'pending'],
+  ['loginSilent', () => Plat.instance.loginSilent(), 'no JSON', ['failed', '']],
+  ['login', () => Plat.instance.login(), 'null', ['failed', '']],
   ['getClipBoardText', () => Plat.instance.getClipBoardText(), 'some text', ['done', 'some text']],
 ])('the app answers %s: %#', async (name, ask, answer, expected) => {
   testShell({ [name]: answer })
-  Plat.instance.hideSplash()
   expect(await outcome(ask())).toEqual(expected)
+})
+
+test('whatever is told to the app first finds its way', () => {
+  const calls = testShell({})
+  Plat.instance.copyToClipboard('id 12')
+  void Plat.instance.shareScreenShoot('AAAA', 1)
+  expect(calls.filter((call) => !call.startsWith('new'))).toEqual([
+    'copyToClipboard id 12',
+    'shareScreenShoot {"imageBase64":"AAAA","shareWay":1}',
+  ])
 })
 
 test('videos are counted by who wanted them, and none is shown where there are none', async () => {

@@ -1,6 +1,6 @@
 import { PlayerManager } from '../model/PlayerManager'
 import { OwnerInfoManager } from '../net/OwnerInfoManager'
-import { makeBridge } from './NativeBridge'
+import { makeBridge, type NativeBridge } from './NativeBridge'
 import { type HostReply, PlatBase } from './PlatBase'
 
 /** What the two Android apps have in common. */
@@ -9,21 +9,29 @@ export abstract class PlatNative extends PlatBase {
     return !!window.nativeShell
   }
 
-  initBridge(): void {
-    this.bridge = makeBridge() ?? this.bridge
+  /** A fresh one for each call; none outside the app. */
+  protected initBridge(): NativeBridge | undefined {
+    this.bridge = makeBridge()
+    return this.bridge
   }
 
-  /** Asks the app over a fresh bridge. Rejects outside it; an unreadable answer is none. */
-  protected ask(name: string, record?: object): Promise<HostReply> {
-    if (!this.isInApp) return Promise.reject(new Error(`No app to ask: ${name}`))
-    this.initBridge()
-    return new Promise((resolve) => {
-      const answered = (answer: string) => {
-        const reply = readRecord(answer)
-        if (reply) resolve(reply)
-      }
-      this.bridge?.callWithBack(answered, name, record && JSON.stringify(record))
-    })
+  protected tell(name: string, text?: string): void {
+    this.initBridge()?.call(name, text)
+  }
+
+  /** Rejects outside the app. */
+  protected async askText(name: string, text?: string): Promise<string> {
+    const bridge = this.initBridge()
+    if (!bridge) throw new Error(`No app to ask: ${name}`)
+    return new Promise((resolve) => bridge.callWithBack(resolve, name, text))
+  }
+
+  /** Rejects outside the app, and when its answer can't be read. */
+  protected async ask(name: string, record?: object): Promise<HostReply> {
+    const answer = await this.askText(name, record && JSON.stringify(record))
+    const reply: unknown = JSON.parse(answer)
+    if (typeof reply !== 'object' || !reply) throw new Error(`The app answers ${name} with ${answer}`)
+    return reply
   }
 
   protected async askPlayer(name: string): Promise<HostReply> {
@@ -50,14 +58,5 @@ export abstract class PlatNative extends PlatBase {
 
   override getDevicePlatform(): string {
     return 'android'
-  }
-}
-
-function readRecord(answer: string): HostReply | undefined {
-  try {
-    const reply = JSON.parse(answer)
-    return typeof reply === 'object' && reply ? reply : undefined
-  } catch {
-    return undefined
   }
 }

@@ -64,34 +64,29 @@ export class PlatTovik extends PlatNative {
   }
 
   override showNativeAd(y = 100, h = 100, type = 1, ori = 1): void {
-    this.tell('showNativeAd', { y, h, type, ori })
+    this.tell('showNativeAd', JSON.stringify({ y, h, type, ori }))
   }
 
   override hideNativeAd(): void {
     this.tell('hideNativeAd')
   }
 
-  /** The first call to the app: later ones use the bridge that it makes. */
   override hideSplash(): void {
     this.tell('hideSplash')
   }
 
-  private tell(name: string, record?: object): void {
-    this.initBridge()
-    this.bridge?.call(name, record && JSON.stringify(record))
-  }
-
   override async shareScreenShoot(imageBase64: string, shareWay: number): Promise<void> {
-    this.bridge?.call('shareScreenShoot', JSON.stringify({ imageBase64, shareWay }))
+    this.tell('shareScreenShoot', JSON.stringify({ imageBase64, shareWay }))
   }
 
+  /** The start waits for it, and goes on without it. */
   override async getClipBoardText(): Promise<string> {
-    if (!this.isInApp) return ''
-    return new Promise((resolve) => this.bridge?.callWithBack(resolve, 'getClipBoardText', 'str'))
+    const text: unknown = await this.askText('getClipBoardText', 'str').catch(() => '')
+    return typeof text === 'string' ? text : ''
   }
 
   override copyToClipboard(text: string): void {
-    this.bridge?.call('copyToClipboard', text)
+    this.tell('copyToClipboard', text)
   }
 
   override pressEnter(): void {
