@@ -104,3 +104,16 @@ test.each([
   await frames(100)
   expect([OwnerInfoManager.instance.sessionId, server.sent.length - 2, chat.changingCode]).toEqual([session, repeats, false])
 })
+
+test('after a silent login that failed, the next poll renews the session', async () => {
+  vi.spyOn(Plat.instance, 'login').mockResolvedValue({} as never)
+  const silent = vi.spyOn(Plat.instance, 'loginSilent').mockRejectedValueOnce(new Error('no network'))
+  silent.mockResolvedValue({ token: 'token' } as never)
+  server.answer = (path) => (path === '/login/changeCode' ? { ret: 0, userId: 1, sid: 'new' } : { ret: 11, sid: 'old' })
+  const sessions = []
+  for (let polls = 0; polls < 2; polls++) {
+    await chat.getNewMessage(world, 0, 0)
+    sessions.push(OwnerInfoManager.instance.sessionId)
+  }
+  expect(sessions).toEqual(['old', 'new'])
+})

@@ -89,18 +89,23 @@ export class ChatProxy extends NetProxy {
   /** Unlike the game's own renewal it shows nothing, and in two editions it leaves the asking to the next poll. */
   override async changeCode(code?: string): Promise<boolean> {
     this.changingCode = true
-    switch (Global.PLAT_MODE) {
-      case PlatMode.WEB_PEXA:
-        await this.xhr_post_login(NetCommand.Login).catch(() => {})
-        return false
-      case PlatMode.ANDROID_TOVIK:
-        await super.changeCode()
-        return false
-      default: {
-        const old = OwnerInfoManager.instance.sessionId
-        await super.changeCode(code)
-        return OwnerInfoManager.instance.sessionId !== old
+    try {
+      switch (Global.PLAT_MODE) {
+        case PlatMode.WEB_PEXA:
+          await this.xhr_post_login(NetCommand.Login).catch(() => {})
+          return false
+        case PlatMode.ANDROID_TOVIK:
+          await super.changeCode()
+          return false
+        default: {
+          const old = OwnerInfoManager.instance.sessionId
+          await super.changeCode(code)
+          return OwnerInfoManager.instance.sessionId !== old
+        }
       }
+    } finally {
+      // Also when the app's login has failed: the next poll tries again.
+      this.changingCode = false
     }
   }
 
