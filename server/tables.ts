@@ -48,6 +48,8 @@ export interface DinosaurRow extends Model {
 export interface GoodsRow {
   goodsId: number
   buildingId: number
+  /** The shop that sells it. */
+  type: number
   costType: number
   tradingValue: number
   recyclingPrice: number

@@ -31,6 +31,11 @@ test.each([
   })
 })
 
+test('the rare dinosaurs cost what is listed, also with card and techs', async () => {
+  const { reply } = await buy(40082, (now) => ({ diamonds: 600, techs: { 103: 3 }, cardUntil: now + dayLength }))
+  expect(reply.diamond).toBe(600 - goodsOf.get(40082)!.tradingValue)
+})
+
 test('a month card cuts only while it runs', async () => {
   const price = goodsOf.get(dinosaur)!.tradingValue
   expect((await buy(dinosaur, (now) => ({ cardUntil: now + dayLength }))).paid).toBeLessThan(price)

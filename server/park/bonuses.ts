@@ -1,4 +1,4 @@
-import { BuildingType, cut, MonthCardFuncType, UnionBuffType } from '../../src/model/rules'
+import { type BuildingType, type Cutters, cut, cuttersOf, GoodsType, type MonthCardFuncType, UnionBuffType } from '../../src/model/rules'
 import { cardBenefits, type GoodsRow, modelRow, techLevels } from '../tables'
 import type { Player } from './Player'
 
@@ -17,21 +17,14 @@ export const hasCard = ({ cardUntil, offers }: Player, now: number) => offers.ar
 export const cardBonus = (player: Player, now: number, benefit: MonthCardFuncType) =>
   hasCard(player, now) ? (cardBenefits.get(benefit)?.param ?? 0) : 0
 
-/** Off the time of a construction; a dinosaur's count for each step of its growth, too. */
-export function timeCuts(player: Player, now: number, type: BuildingType): number[] {
-  if (type === BuildingType.dinosaur)
-    return [cardBonus(player, now, MonthCardFuncType.DINO_TIME_REDUCE), tribeBonus(player, UnionBuffType.DINO_TIME)]
-  return type === BuildingType.normalBuilding ? [tribeBonus(player, UnionBuffType.BUILDING_TIME)] : []
-}
+const percents = (player: Player, now: number, { card, tech }: Cutters) => [
+  card ? cardBonus(player, now, card) : 0,
+  tech ? tribeBonus(player, tech) : 0,
+]
 
-/** Off a price, in the same way. */
-export function costCuts(player: Player, now: number, type: BuildingType): number[] {
-  if (type === BuildingType.dinosaur)
-    return [cardBonus(player, now, MonthCardFuncType.DINO_COST_REDUCE), tribeBonus(player, UnionBuffType.DINO_COST)]
-  if (type === BuildingType.keeper) return []
-  return [tribeBonus(player, type === BuildingType.decoration ? UnionBuffType.DECORATE_COST : UnionBuffType.BUILDING_COST)]
-}
+export const timeCuts = (player: Player, now: number, type: BuildingType) => percents(player, now, cuttersOf(type).time)
+export const costCuts = (player: Player, now: number, type: BuildingType) => percents(player, now, cuttersOf(type).cost)
 
-/** Never more than a shop has asked the player to have, in any currency. */
-export const goodsPrice = (player: Player, now: number, { buildingId, tradingValue }: GoodsRow) =>
-  cut(tradingValue, ...costCuts(player, now, modelRow(buildingId)!.type))
+/** What the game has shown and checked, in any currency. The rare dinosaurs always cost what is listed. */
+export const goodsPrice = (player: Player, now: number, { buildingId, tradingValue, type }: GoodsRow) =>
+  type === GoodsType.unusualDion ? tradingValue : cut(tradingValue, ...costCuts(player, now, modelRow(buildingId)!.type))

@@ -1,10 +1,9 @@
 import { GameProxy } from '../core/facade'
 import { ProxyName } from '../core/ProxyName'
-import { type BuildingConfigBaseVO, GameConfigManager, MonthCardFuncType } from './config'
-import { cardCut, tribeBonus } from './cuts'
+import { type BuildingConfigBaseVO, GameConfigManager } from './config'
+import { goodsPrice } from './cuts'
 import { NewBuildingFrom } from './NewBuildingFrom'
-import { BuildingType, cut, GoodsCostType } from './rules'
-import { UnionBuffType } from './vo'
+import { GoodsCostType } from './rules'
 
 /** Whether an item may be placed, or why not. */
 export enum CheckCode {
@@ -36,7 +35,7 @@ export class CheckProxy extends GameProxy {
     switch (from) {
       case NewBuildingFrom.SHOP:
       case NewBuildingFrom.UNUSUAL:
-        return this.lacksMeans(model) ?? room ?? this.lacksMoney(model, from) ?? CheckCode.ok
+        return this.lacksMeans(model) ?? room ?? this.lacksMoney(model) ?? CheckCode.ok
       case NewBuildingFrom.WAREHOUSE:
         return this.lacksStock(cfgId) ?? room ?? CheckCode.ok
       case NewBuildingFrom.BREED_CENTER:
@@ -51,13 +50,11 @@ export class CheckProxy extends GameProxy {
     if (needKeepers > this.player.curKeepers) return CheckCode.keepers
   }
 
-  /** Only the dinosaurs of the shops are tested at a cut price, and tribe contribution not at all. */
-  private lacksMoney({ id, buildingType }: BuildingConfigBaseVO, from: NewBuildingFrom): CheckCode | undefined {
-    const { tradingValue = 0, costType } = GameConfigManager.instance.getOneGoodsByModelId(id) ?? {}
-    const isCut = from === NewBuildingFrom.SHOP && buildingType === BuildingType.dinosaur
-    const price = isCut ? cut(tradingValue, cardCut(MonthCardFuncType.DINO_COST_REDUCE), tribeBonus(UnionBuffType.DINO_COST)) : tradingValue
-    if (costType === GoodsCostType.coin && this.player.coin < price) return CheckCode.coins
-    if (costType === GoodsCostType.diamond && this.player.diamond < price) return CheckCode.diamonds
+  /** Tribe contribution is tested in the shop alone. */
+  private lacksMoney({ id }: BuildingConfigBaseVO): CheckCode | undefined {
+    const goods = GameConfigManager.instance.getOneGoodsByModelId(id)
+    if (goods?.costType === GoodsCostType.coin && this.player.coin < goodsPrice(goods)) return CheckCode.coins
+    if (goods?.costType === GoodsCostType.diamond && this.player.diamond < goodsPrice(goods)) return CheckCode.diamonds
   }
 
   private lacksStock(cfgId: number): CheckCode | undefined {

@@ -3,10 +3,10 @@ import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
-import { GameConfigManager, MonthCardFuncType } from '../../model/config'
-import { cardCut, tribeBonus } from '../../model/cuts'
-import { cut, Model, noSlot } from '../../model/rules'
-import { type BuildingVO, MonthCardPrompType, UnionBuffType } from '../../model/vo'
+import { GameConfigManager } from '../../model/config'
+import { costCut } from '../../model/cuts'
+import { BuildingType, cut, Model, noSlot } from '../../model/rules'
+import { type BuildingVO, MonthCardPrompType } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
 
 /** The buttons of a selected dinosaur: they ask for a stage, or lead to what the player lacks for it. */
@@ -23,8 +23,7 @@ abstract class StageButtonCmd extends ParkCommand {
   }
 
   protected canAfford(cost: number, keepers: number): boolean {
-    const price = cut(cost, cardCut(MonthCardFuncType.DINO_COST_REDUCE), tribeBonus(UnionBuffType.DINO_COST))
-    if (price > this.player.coin) this.lackCoins()
+    if (cut(cost, costCut(BuildingType.dinosaur)) > this.player.coin) this.lackCoins()
     else if (keepers > this.player.curKeepers) this.lackKeepers()
     else return true
     return false

@@ -1,10 +1,9 @@
 import { PlatConfig } from '../../core/PlatConfig'
-import { GameConfigManager, MonthCardFuncType } from '../../model/config'
-import { cardCut, tribeBonus } from '../../model/cuts'
+import { GameConfigManager } from '../../model/config'
+import { timeCut } from '../../model/cuts'
 import { PlayerManager } from '../../model/PlayerManager'
 import type { NewBuilding } from '../../model/player/ParkItems'
-import { BuildingState, BuildingType, ConstForGame, endOf, isBuiltAtOnce, standsAtOnce } from '../../model/rules'
-import { UnionBuffType } from '../../model/vo'
+import { BuildingState, ConstForGame, endOf, isBuiltAtOnce, standsAtOnce } from '../../model/rules'
 import type { TileVO } from '../items/TileVO'
 
 /** Awards that stand finished at once, whatever their tables say. */
@@ -21,7 +20,7 @@ export function boughtRecord({ realId, cfgId, gridX, gridY, direction }: TileVO,
     realId,
     cfgId,
     state: isBuilt ? BuildingState.built : BuildingState.building,
-    buildLeftTime: isBorn ? 0 : endOf(now, time, ...timeCuts(type)),
+    buildLeftTime: isBorn ? 0 : endOf(now, time, timeCut(type)),
     collectLastTime: isBuilt && dinosaur ? now : 0,
     posX: gridX,
     posY: gridY,
@@ -29,9 +28,4 @@ export function boughtRecord({ realId, cfgId, gridX, gridY, direction }: TileVO,
     canAcce: true,
     canWatchVideoLeftTimes: !isBuilt && PlatConfig.CanWatchAD ? ConstForGame.MaxTimes_WatchAdVideo : 0,
   }
-}
-
-function timeCuts(type: BuildingType): number[] {
-  if (type === BuildingType.dinosaur) return [cardCut(MonthCardFuncType.DINO_TIME_REDUCE), tribeBonus(UnionBuffType.DINO_TIME)]
-  return type === BuildingType.normalBuilding ? [tribeBonus(UnionBuffType.BUILDING_TIME)] : []
 }

@@ -1,3 +1,5 @@
+import { BuildingType } from './kinds'
+
 /** What techs of a tribe make better. */
 export enum UnionBuffType {
   /** Its level is that of the tribe. */
@@ -23,6 +25,31 @@ export enum MonthCardFuncType {
   DATE_COST_REDUCE = 9,
   EXPANDLAND_TIME_REDUCE = 10,
   EXPANDLAND_COST_REDUCE = 11,
+}
+
+/** Who takes a percentage off. */
+export interface Cutters {
+  readonly card?: MonthCardFuncType
+  readonly tech?: UnionBuffType
+}
+
+/** What makes an item cheaper and quicker to build, by its type. A dinosaur's counts for each step of its growth, too. */
+export function cuttersOf(type: BuildingType): { readonly cost: Cutters; readonly time: Cutters } {
+  switch (type) {
+    case BuildingType.dinosaur:
+      return {
+        cost: { card: MonthCardFuncType.DINO_COST_REDUCE, tech: UnionBuffType.DINO_COST },
+        time: { card: MonthCardFuncType.DINO_TIME_REDUCE, tech: UnionBuffType.DINO_TIME },
+      }
+    case BuildingType.keeper:
+      return { cost: {}, time: {} }
+    case BuildingType.decoration:
+      return { cost: { tech: UnionBuffType.DECORATE_COST }, time: {} }
+    case BuildingType.normalBuilding:
+      return { cost: { tech: UnionBuffType.BUILDING_COST }, time: { tech: UnionBuffType.BUILDING_TIME } }
+    default:
+      return { cost: { tech: UnionBuffType.BUILDING_COST }, time: {} }
+  }
 }
 
 /** Minutes for which so much food keeps a patrol on its way. The tribe's bonus counts for each portion. */

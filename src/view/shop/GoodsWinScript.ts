@@ -1,9 +1,11 @@
 import { NoteName } from '../../core/NoteName'
 import { type BuildingConfigBaseVO, GameConfigManager, type GoodsVO } from '../../model/config'
+import { goodsPrice } from '../../model/cuts'
 import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
-import { cut, GoodsCostType } from '../../model/rules'
+import { GoodsCostType } from '../../model/rules'
 import type { GoodsData } from '../../model/vo'
+import { discountOf } from '../common/discount'
 import type { Card } from './Card'
 import { Lock, lockOf, type Offer } from './locks'
 import { ShelfMediator, ShelfScript, type ShelfUi } from './ShelfScript'
@@ -15,13 +17,8 @@ export abstract class GoodsWinScript<Ui extends ShelfUi, Model extends BuildingC
   protected abstract readonly locks: readonly Lock[]
   private unlocked: readonly number[] = []
 
-  /** All but the name and the price, which is the listed one in every shop. */
+  /** All but name, price and discount: the price is the listed one in every shop, and the mark says what is taken off. */
   protected abstract lookOf(offer: Offer<Model>): Partial<Card>
-
-  /** Percent off the listed prices. */
-  protected costCut(): number {
-    return 0
-  }
 
   initWithData([goods, unlocked]: GoodsData): void {
     this.unlocked = unlocked
@@ -32,7 +29,13 @@ export abstract class GoodsWinScript<Ui extends ShelfUi, Model extends BuildingC
     const model = GameConfigManager.instance.getBuildingById(goods.buildingId) as Model | undefined
     if (!model) return undefined
     const offer = { goods, model, lock: this.lockOf(goods, model) }
-    return { name: model.name, price: { goods, isLocked: offer.lock !== Lock.pass }, tap: () => this.tapped(offer), ...this.lookOf(offer) }
+    return {
+      name: model.name,
+      price: { goods, isLocked: offer.lock !== Lock.pass },
+      discount: discountOf(model.buildingType),
+      tap: () => this.tapped(offer),
+      ...this.lookOf(offer),
+    }
   }
 
   protected lockOf(goods: GoodsVO, model: Model): Lock {
@@ -50,8 +53,8 @@ export abstract class GoodsWinScript<Ui extends ShelfUi, Model extends BuildingC
     else this.askForDiamonds()
   }
 
-  protected canPay({ tradingValue, costType }: GoodsVO): boolean {
-    return cut(tradingValue, this.costCut()) <= this.money(costType)
+  protected canPay(goods: GoodsVO): boolean {
+    return goodsPrice(goods) <= this.money(goods.costType)
   }
 
   protected money(type: GoodsCostType): number {

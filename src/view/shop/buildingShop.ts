@@ -1,9 +1,7 @@
 import type { BuildingConfigVO } from '../../model/config'
-import { tribeBonus } from '../../model/cuts'
 import { BuildingType } from '../../model/rules'
-import { GetWinDataType, MonthCardPrompType, UnionBuffType } from '../../model/vo'
+import { GetWinDataType, MonthCardPrompType } from '../../model/vo'
 import type { UI_BuildingWin } from '../../ui'
-import { isInTribe } from '../common/discount'
 import { type Card, incomeOf, subNameOf } from './Card'
 import { GoodsWindowMediator, GoodsWinScript } from './GoodsWinScript'
 import { Lock, lockWords, type Offer } from './locks'
@@ -18,18 +16,12 @@ export class BuildingWinScript extends GoodsWinScript<UI_BuildingWin, BuildingCo
   protected readonly kind = GetWinDataType.Building
   protected readonly locks = [Lock.activity, Lock.level, Lock.keeper]
 
-  protected override costCut(): number {
-    return tribeBonus(UnionBuffType.BUILDING_COST)
-  }
-
   protected lookOf(offer: Offer<BuildingConfigVO>): Partial<Card> {
     const { model } = offer
-    const byTribe = isInTribe() && model.buildingType === BuildingType.normalBuilding
     return {
       building: model,
       needs: lockWords(offer) ?? { keepers: model.needKeepers, time: model.buildingTime },
       ...(functional.includes(model.buildingType) ? { note: subNameOf(model) } : { income: incomeOf(model) }),
-      discount: { byTribe, time: tribeBonus(UnionBuffType.BUILDING_TIME), cost: this.costCut() },
     }
   }
 }

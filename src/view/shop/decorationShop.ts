@@ -1,8 +1,5 @@
 import type { BuildingConfigVO } from '../../model/config'
-import { tribeBonus } from '../../model/cuts'
-import { BuildingType } from '../../model/rules'
-import { GetWinDataType, UnionBuffType } from '../../model/vo'
-import { isInTribe } from '../common/discount'
+import { GetWinDataType } from '../../model/vo'
 import type { Card } from './Card'
 import { Lock, lockWords, type Offer } from './locks'
 import { TabbedGoodsWinScript } from './TabbedGoodsWinScript'
@@ -14,10 +11,6 @@ export class DecorationWinScript extends TabbedGoodsWinScript<BuildingConfigVO> 
   protected readonly locks = [Lock.dailySign, Lock.firstRecharege, Lock.activity, Lock.level, Lock.union]
   protected override readonly lowTribeTip = '部落等级不够，请前往技术馆升级'
 
-  protected override costCut(): number {
-    return tribeBonus(UnionBuffType.DECORATE_COST)
-  }
-
   protected override hasArrows(): boolean {
     return true
   }
@@ -25,13 +18,11 @@ export class DecorationWinScript extends TabbedGoodsWinScript<BuildingConfigVO> 
   protected lookOf(offer: Offer<BuildingConfigVO>): Partial<Card> {
     const { model, lock } = offer
     const words = lock === Lock.firstRecharege ? '需要首冲解锁' : lockWords(offer)
-    const byTribe = isInTribe() && !this.isTribeTab && model.buildingType === BuildingType.decoration
     return {
       building: model,
       isAnimated: true,
       foot: [words ? 'first' : 'second', 10],
       ...(lock === Lock.union ? { needs: words } : words && { note: { words, rise: 20 } }),
-      discount: { byTribe, time: 0, cost: this.costCut() },
     }
   }
 }

@@ -3,7 +3,6 @@ import { windows } from '../../core/windows'
 import type { DinoBuildingConfigVO } from '../../model/config'
 import { GetWinDataType, MonthCardPrompType } from '../../model/vo'
 import type { UI_SpecialDinosaurWin } from '../../ui'
-import { dinosaurDiscount } from '../common/discount'
 import type { Card } from './Card'
 import { GoodsWindowMediator, GoodsWinScript } from './GoodsWinScript'
 import { Lock, lockWords, type Offer } from './locks'
@@ -30,16 +29,12 @@ export class NormalDinoWinScript extends TabbedGoodsWinScript<DinoBuildingConfig
   protected readonly tabs = [GetWinDataType.NormalDino, GetWinDataType.UnionDinoShop] as const
   protected readonly locks = [Lock.dailySign, Lock.firstRecharege, Lock.level, Lock.keeper, Lock.union]
 
-  protected override costCut(): number {
-    return dinosaurDiscount().cost
-  }
-
   protected override hasArrows(): boolean {
     return false
   }
 
   protected lookOf(offer: Offer<DinoBuildingConfigVO>): Partial<Card> {
-    return { ...dinosaurLook(offer), discount: this.isTribeTab ? undefined : dinosaurDiscount() }
+    return dinosaurLook(offer)
   }
 
   /** Opened directly, it follows a purchase that may have finished a task: the flag has that looked into. */
@@ -59,13 +54,8 @@ export class SpecialDinoWinScript extends GoodsWinScript<UI_SpecialDinosaurWin, 
   protected readonly kind = GetWinDataType.SpecialDino
   protected readonly locks = [Lock.level, Lock.keeper]
 
-  protected override costCut(): number {
-    return dinosaurDiscount().cost
-  }
-
   protected lookOf(offer: Offer<DinoBuildingConfigVO>): Partial<Card> {
-    const discount = dinosaurDiscount()
-    return { ...dinosaurLook(offer), discount: discount.byCard ? discount : undefined }
+    return dinosaurLook(offer)
   }
 }
 

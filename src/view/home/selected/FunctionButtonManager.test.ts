@@ -143,7 +143,7 @@ test('tribe and month card put their cuts on a mark, and leave the price as it i
     [2, '-10%', '-10%'],
     [1, '-11%', '-12%'],
   ])
-  expect(await select(23, NoteName.MAP_SELECT_EXPAND_LAND)).toEqual(['扩建 < 1分钟 1 300 -0% -50%'])
+  expect(await select(23, NoteName.MAP_SELECT_EXPAND_LAND)).toEqual(['扩建 < 1分钟 1 300 -50% -50%'])
 })
 
 test('collecting empties its button, which fills again by itself', async () => {

@@ -3,9 +3,9 @@ import { convertSecondToDayHour, formatNumber } from '../../../core/Utils'
 import { GameConfigManager, MonthCardFuncType } from '../../../model/config'
 import { cardCut } from '../../../model/cuts'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { ConstForGame, finishPrice } from '../../../model/rules'
+import { BuildingType, ConstForGame, finishPrice } from '../../../model/rules'
 import { BuildingState, ButtonType } from '../../../model/vo'
-import { dinosaurDiscount, showDiscount } from '../../common/discount'
+import { discountOf, showDiscount } from '../../common/discount'
 import type { RowButton } from './buttons'
 import type { SelectedItem, Wait } from './SelectedItem'
 
@@ -52,7 +52,8 @@ export const labels: { [Type in ButtonType]?: Label<RowButton<Type>> } = {
   [ButtonType.EXPAND]: (button, { expansion }) => {
     showStep(button, expansion?.buildTime, expansion?.keepers, expansion?.cost)
     const byCard = PlayerManager.instance.isMonthCardEffective
-    showDiscount(button.m_discountLabel, { byCard, time: cardCut(MonthCardFuncType.EXPANDLAND_TIME_REDUCE), cost: 0 })
+    const [time, cost] = [MonthCardFuncType.EXPANDLAND_TIME_REDUCE, MonthCardFuncType.EXPANDLAND_COST_REDUCE].map(cardCut)
+    showDiscount(button.m_discountLabel, { byCard, time, cost })
   },
 
   [ButtonType.FINSIH_NOW]: (button, item) =>
@@ -102,5 +103,5 @@ function showStep(button: StepButton, time = 0, keepers = 0, cost = 0): void {
 function showGrowth(button: StepButton, time = 0, keeper = 0, cost = 0): void {
   showStep(button, time, keeper, cost)
   button.data = { cost, keeper }
-  showDiscount(button.m_discountLabel, dinosaurDiscount())
+  showDiscount(button.m_discountLabel, discountOf(BuildingType.dinosaur))
 }
