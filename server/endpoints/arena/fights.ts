@@ -16,8 +16,8 @@ const chance = Math.random
 const timesOf = ({ arena }: Player) => ({ buyTimes: arena.today.bought, leftFightTimes: Const.MaxFightTime - arena.today.fought })
 
 /**
- * No request buys a fight: one beyond the day's is paid for here. The reply tells who has fought and what is left of the day,
- * for it may come so late that the game has another line-up, or has asked for its fights since.
+ * No request buys a fight: one beyond the day's is paid for here. The reply tells who has fought, when, and what was left of the day
+ * then, for it may come so late that the game has another line-up, has asked for its fights since, or is in the next day.
  */
 function attack({ player, now, desk }: Call, rival: Rival, speedFeed: boolean) {
   if (speedFeed) healLineUp(player)
@@ -37,7 +37,7 @@ function attack({ player, now, desk }: Call, rival: Rival, speedFeed: boolean) {
   player.arenaTaught = true
   count(player, now, DailyTaskTarget.dinosaurFight)
   if (result.winStatus === WinStatus.won) countWin(player, now)
-  return { ...result, ...timesOf(player), fighterA, fighterB: rival.side }
+  return { ...result, ...timesOf(player), logTime: now, fighterA, fighterB: rival.side }
 }
 
 /** Only of the player's own log. A line that he still sees may have given way to his neighbours' newest attacks. */

@@ -10,6 +10,7 @@ import { clock } from '../../engine'
 import { DinosaurInColosseumUtils } from '../../model/DinosaurInColosseumUtils'
 import { summaryOf, tutorialFight } from '../../model/opponents'
 import type { FightOutcome, FightReport, Opponent } from '../../model/rules'
+import { serverTime } from '../../model/schedule'
 import type { DinosaurInColosseumAdversaryInfo, DinosaurInColosseumFightResultVO, PlaybackArguments } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
 import { applyArenaTaskProgress } from '../taskProgress'
@@ -19,8 +20,11 @@ import { parseReport } from './report'
 
 type Side = DinosaurInColosseumAdversaryInfo
 type Outcome = FightOutcome & { addHonor: number }
-type FightReply = Outcome & { fighterA?: Opponent; fighterB: Opponent; opp?: Opponent; arenaChangeTaskInfo?: unknown }
+type FightReply = Outcome & { fighterA?: Opponent; fighterB: Opponent; opp?: Opponent; logTime?: number; arenaChangeTaskInfo?: unknown }
 type ReplayReply = Omit<Outcome, 'report'> & { fighterA: Opponent; fighterB: Opponent; warReport: FightReport }
+
+/** Whoever is asked about a fight as a lost one is told wants no second one. */
+const questions = [ViewType.dinosaurPurchaseTimes, ViewType.dinosaurConfirmWin]
 
 /** By then the playback covers the matching window, whose new health would give the end away. */
 const redrawAfter = 1500
@@ -52,8 +56,12 @@ abstract class PlaybackCmd extends ParkCommand {
     if (!this.isArenaOpen) return
     const running = this.facade.retrieveMediator<ViewMediator>(MediatorName.DinosaurFightWinMediator)
     const isReplay = args.at(-1)
-    if (!running) windows.openWindow(ViewType.dinosaurFightWin, false, ...args)
-    else if (!isReplay) running.view.owner.once(ViewEvent.DISPOSE, this, () => clock.delay(0, () => this.open(args)))
+    if (running) {
+      if (!isReplay) running.view.owner.once(ViewEvent.DISPOSE, this, () => clock.delay(0, () => this.open(args)))
+      return
+    }
+    if (questions.some((kind) => windows.getTop()?.type === kind)) windows.removeTop(false)
+    windows.openWindow(ViewType.dinosaurFightWin, false, ...args)
   }
 
   /** Its windows can still be sliding out. */
@@ -62,13 +70,16 @@ abstract class PlaybackCmd extends ParkCommand {
   }
 
   /** Takes over honour, wounds and tasks, and tells who has fought, as they were before: a lost reply can be about an earlier line-up. */
-  protected takeOver({ fighterA, leftHp, addHonor, arenaChangeTaskInfo }: FightReply): Side {
+  protected takeOver({ fighterA, leftHp, addHonor, logTime = serverTime(), arenaChangeTaskInfo }: FightReply): Side {
     const own = this.player.getOwnFightInfo()
     const before = { ...own, formation: fighterA ? summaryOf(fighterA).formation : own.formation }
     this.player.changeHonor(addHonor)
     for (const { slotId, dinosaurId } of before.formation) {
       const fighter = this.player.getFightDinosaurInfoById(dinosaurId)
-      if (fighter) fighter.currentHP = leftHp[slotId - 1] || fighter.currentHP
+      if (!fighter) continue
+      fighter.currentHP = leftHp[slotId - 1] || fighter.currentHP
+      // The clock adds what has healed since a lost fight.
+      fighter.lastRestoreHPTimeStamp = Math.min(fighter.lastRestoreHPTimeStamp, logTime)
     }
     // Those that are achieved are shown at the playback's end.
     applyArenaTaskProgress(arenaChangeTaskInfo, this.isArenaOpen ? undefined : 0)

@@ -18,7 +18,8 @@ class OpenFightDinosaurLevelUpWinCmd extends ParkCommand {
 class DinoFeedCmd extends ParkCommand {
   execute({ body: [{ dinosaurHp }, id] }: Notification<[{ dinosaurHp: number }, number]>): void {
     const fighter = this.player.getFightDinosaurInfoById(id)
-    if (fighter) fighter.currentHP = dinosaurHp
+    // A late reply doesn't know what has healed since.
+    if (fighter) fighter.currentHP = Math.max(fighter.currentHP, dinosaurHp)
   }
 }
 

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { text } from '../../core/text'
+import { clock } from '../../engine'
 import type { Component, List } from '../../kit'
 import { DinosaurInColosseumUtils } from '../../model/DinosaurInColosseumUtils'
 import { PlayerManager } from '../../model/PlayerManager'
+import { dayLength } from '../../model/rules'
 import { enterArena, fighter, openArena, sufferDefeat, team } from '../../testing/arena'
 import { find, startGame, words } from '../../testing/game'
 import { pointOf } from '../../testing/screen'
@@ -15,17 +17,24 @@ const store = PlayerManager.instance
 
 const [first, second, third, fourth] = team
 const swapped = [second, first, third, fourth]
-const hurt = { fighters: team.map((model) => fighter(model, 5, 800)), fightFood: 500, diamonds: 60 }
+const hurt = () => ({ fighters: team.map((model) => fighter(model, 5, 800)), fightFood: 500, diamonds: 60 })
 const mostOf = (model: number) => DinosaurInColosseumUtils.getDinosaurMaxHP(model, 5)
 /** Some may have got a few points back meanwhile. */
 const hurtBars = team.map((model) => expect.stringMatching(`^80\\d/${mostOf(model)}$`))
 /** Of the left side, place by place. */
 const bars = () => [1, 2, 3, 4].map((place) => said(`slot${place}/hpValue`))
-/** Longer than both tries of a request whose answers are lost at once. */
-const twoTries = 2000
 
 const isFightOpen = () => topKind() === 'dinosaurFightWin'
 const heardOfBadLine = () => words().includes(text('net_error'))
+
+/** Without healing. */
+async function loseFight(): Promise<void> {
+  game.loseReply('/arena/fight')
+  await game.tap('startFightBtn')
+  await game.tap('leftBtn', 0)
+  await game.until(heardOfBadLine)
+  expect(topKind()).toBe('dinosaurMatchingWin')
+}
 
 async function leaveFight(): Promise<void> {
   await game.until(isFightOpen)
@@ -50,13 +59,9 @@ async function expectSettled(fought: number): Promise<void> {
 }
 
 test('a fight whose reply was lost is told with the next one, however he answers then', async () => {
-  await enterArena(game, hurt)
+  await enterArena(game, hurt())
   const opponent = said('panel_right/player_name')
-  game.loseReply('/arena/fight')
-  await game.tap('startFightBtn')
-  await game.tap('leftBtn', twoTries)
-  expect([heardOfBadLine(), topKind()]).toEqual([true, 'dinosaurMatchingWin'])
-
+  await loseFight()
   await game.tap('startFightBtn')
   await game.tap('rightBtn', 0)
   await game.until(isFightOpen)
@@ -66,11 +71,23 @@ test('a fight whose reply was lost is told with the next one, however he answers
   await expectSettled(1)
 })
 
-test('a lost fight that comes with a new line-up shows those who have fought, and the next one the new line-up', async () => {
-  await enterArena(game, hurt)
-  game.loseReply('/arena/fight')
+test('a fight lost in the evening is told in the morning, answers the question about it, and leaves no trace on the new day', async () => {
+  await enterArena(game, hurt())
+  await loseFight()
   await game.tap('startFightBtn')
-  await game.tap('leftBtn', twoTries)
+  expect(topKind()).toBe('dinosaurConfirmWin')
+  clock.now += dayLength
+  // The game asks by itself for what comes with time, and hears of the fight first.
+  await game.until(isFightOpen)
+  expect(bars()).toEqual(hurtBars)
+  await leaveFight()
+  expect(topKind()).toBe('dinosaurMatchingWin')
+  await expectSettled(0)
+})
+
+test('a lost fight that comes with a new line-up shows those who have fought, and the next one the new line-up', async () => {
+  await enterArena(game, hurt())
+  await loseFight()
   await saveSwapped()
   await game.until(isFightOpen)
   expect(bars()).toEqual(hurtBars)
@@ -81,7 +98,7 @@ test('a lost fight that comes with a new line-up shows those who have fought, an
 })
 
 test('a line-up whose reply is late is the one that he sees and that fights', async () => {
-  await enterArena(game, { ...hurt, fighters: team.map((model) => fighter(model)) })
+  await enterArena(game, { diamonds: 60 })
   const names = () => words(find('panel_left')).filter((word) => word.includes('LV.'))
   const before = names()
   const arrive = game.holdReply('/arena/formation/setup')
@@ -132,22 +149,20 @@ test('a fight counts once when the arena has been closed and opened again before
 })
 
 test('a revenge whose reply was lost is told with the next tap, before the fight that was asked for', async () => {
-  await enterArena(game, hurt)
+  await enterArena(game)
   const index = await sufferDefeat(game)
   await openArena(game)
   await game.tap('tab_record')
   const row = () => (find('DinosaurMatchingWin/list') as List).childAt(index) as Component
   const avenged = words(row()).join('')
   game.loseReply('/arena/warLog/revenge')
-  await game.tap(row().child('revengeBtn')!)
-  if (topKind() === 'dinosaurConfirmWin') await game.tap('leftBtn', 0)
-  await game.play(twoTries)
-  expect([heardOfBadLine(), topKind(), avenged]).toEqual([true, 'dinosaurMatchingWin', expect.stringContaining('你失败了')])
+  await game.tap(row().child('revengeBtn')!, 0)
+  await game.until(heardOfBadLine)
+  expect([topKind(), avenged]).toEqual(['dinosaurMatchingWin', expect.stringContaining('你失败了')])
 
   await game.tap('tab_fight')
   const opponent = said('panel_right/player_name')
-  await game.tap('startFightBtn')
-  if (topKind() === 'dinosaurConfirmWin') await game.tap('leftBtn', 0)
+  await game.tap('startFightBtn', 0)
   await game.until(isFightOpen)
   const avengedOn = said('rightPanel/name')
   expect(avenged).toContain(avengedOn.slice(0, 4))

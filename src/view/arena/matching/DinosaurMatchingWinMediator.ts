@@ -7,7 +7,8 @@ import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { summaryOf, tutorialFight } from '../../../model/opponents'
-import { ConstForGame, extraFightPrice, type Opponent } from '../../../model/rules'
+import { ConstForGame, extraFightPrice, getDay, type Opponent } from '../../../model/rules'
+import { serverTime } from '../../../model/schedule'
 import type { DinosaurInColosseumAdversaryFormationInfo, DinosaurInColosseumFightRecordVO } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { ShopWindowEvent } from '../../shop/ShopWindowEvent'
@@ -19,15 +20,15 @@ import { GuideEvent } from '../GuideEvent'
 import type { DinosaurMatchingWinScript } from './DinosaurMatchingWinScript'
 import { Patience } from './Patience'
 
-interface FightTimes {
-  buyTimes?: number
-  leftFightTimes?: number
-}
-
-interface MatchingInfo extends Required<FightTimes> {
+interface MatchingInfo {
+  buyTimes: number
+  leftFightTimes: number
   refreshTimes: number
   opp?: Opponent
 }
+
+/** What a fight's reply tells of the day, and when the fight was. */
+type FightTimes = Partial<Pick<MatchingInfo, 'buyTimes' | 'leftFightTimes'>> & { logTime?: number }
 
 const firstGuideStep = 200
 const fightFoodTab = 1
@@ -206,10 +207,11 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
 
   /**
    * A fight counts as bought when it has been fought, as on the server: one that is only confirmed may still be called off.
-   * The reply tells the day's numbers, since a late one may be about a fight that the window has counted already.
+   * The reply tells the day's numbers, since a late one may be about a fight that the window has counted already, or about yesterday's.
    */
-  private countFight({ buyTimes, leftFightTimes }: FightTimes): void {
+  private countFight({ buyTimes, leftFightTimes, logTime = serverTime() }: FightTimes): void {
     const { lastFightTimes } = this.view
+    if (getDay(logTime) !== getDay(serverTime())) return
     this.player.purchaseFightTimes = buyTimes ?? this.player.purchaseFightTimes + Number(lastFightTimes <= 0)
     this.view.setFightLeftTimes(leftFightTimes ?? Math.max(0, lastFightTimes - 1))
   }
