@@ -8,6 +8,7 @@ import { admit } from '../union/membership'
 import { levelOf, tribes } from '../union/Tribe'
 import type { Habit } from './Habit'
 import { live } from './live'
+import { neighbourIds } from './people'
 
 test('habits have their turns by the clock: bounded after an absence, never twice, personal ones for each player', async () => {
   const server = await ownServer()
@@ -64,4 +65,25 @@ test("a neighbour's park fills up again each day, and the rest of him lasts", as
   expect(server.saved({ userId: 1003 })).toMatchObject({ strays: 0, honour: 7 })
   server.wait(dayLength)
   expect(server.saved({ userId: 1003 })).toMatchObject({ strays: 1, honour: 7 })
+})
+
+test('what a visitor speeds up at a neighbour is done when he comes again, and the next day brings another work', async () => {
+  const server = await ownServer()
+  const ann = await server.enter('ann')
+  await ann.park()
+  const now = server.now()
+  server.wait(dayLength - (now % dayLength))
+  const visit = async (userid: number) => {
+    const { buidingInfo } = await ann.send('/friend/visit', { userid })
+    return (buidingInfo as { serid: number; status: number; endtime: number; canAcce: boolean }[]).filter(({ status }) => !status)
+  }
+  for (const userid of neighbourIds.slice(0, 4)) {
+    const [site] = await visit(userid)
+    expect(site).toMatchObject({ canAcce: true })
+    await ann.send('/friend/accelerate', { id: 0, userid, type: 0, serid: site.serid })
+    server.wait(6 * hour)
+    expect(await visit(userid)).toEqual([])
+    server.wait(dayLength - 6 * hour)
+    expect(await visit(userid)).toHaveLength(1)
+  }
 })

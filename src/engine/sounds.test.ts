@@ -38,7 +38,8 @@ afterEach(() => {
 })
 
 test('music begins with the first touch and goes on without end, with a volume of its own, until it is stopped', async () => {
-  sounds.music(hum(400))
+  const tune = hum(400)
+  sounds.music(tune)
   expect(sounds.isMusicPlaying).toBe(true)
   // Browsers are silent before this.
   await userEvent.click(document.body)
@@ -55,6 +56,9 @@ test('music begins with the first touch and goes on without end, with a volume o
   sounds.stopMusic()
   expect(sounds.isMusicPlaying).toBe(false)
   await silent()
+  sounds.volume = 0
+  sounds.music(tune)
+  await heard()
 })
 
 test('a sound plays once or until it is stopped, also when it is stopped before it has come', async () => {

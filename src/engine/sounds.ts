@@ -33,6 +33,8 @@ class Sounds {
   music(address: string): void {
     this.stopMusic()
     this.track = address
+    // It may have been stopped while only the other sounds were off.
+    this.tune()
     this.sound(address).then((sound) => {
       if (this.track !== address) return
       if (sound) sound.play({ loop: true, singleInstance: true })

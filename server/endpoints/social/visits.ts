@@ -1,5 +1,7 @@
 import { DailyTaskTarget, FriendWorkType as Work } from '../../../src/model/rules'
 import { countVideo } from '../../events/videos'
+import { isNeighbour } from '../../neighbours/people'
+import { beginWorks } from '../../neighbours/refill'
 import { codes, type Endpoints, endpoint, must } from '../../net/endpoint'
 import { among, whole } from '../../net/fields'
 import { visitReply } from '../../park/reply'
@@ -16,6 +18,7 @@ export const visits: Endpoints = {
       player.visited.push(userid)
       count(player, now, DailyTaskTarget.socialView)
     }
+    if (isNeighbour(userid)) beginWorks(owner, now)
     const sites = sitesToHelp(player, owner, now)
     return visitReply(owner, now, {
       steal: (item) => !whyNotTake(player, owner, now, item),

@@ -14,7 +14,7 @@ export enum NumberStyle {
   coin = 0,
   diamond = 1,
   exp = 2,
-  /** Coins found in a friend's park. */
+  /** What a thief pays who was found. */
   found = 3,
   /** What the month card adds or takes. */
   vip = 4,
@@ -25,7 +25,7 @@ const styles: Record<NumberStyle, { strip: string; unit?: [name: string, x: numb
   [NumberStyle.coin]: { strip: 'shuzi4', unit: ['Hud_Coin', 3, -3], strays: true },
   [NumberStyle.diamond]: { strip: 'shuzi4', unit: ['Hud_Gem', 2, 0], strays: true },
   [NumberStyle.exp]: { strip: 'shuzi5', unit: ['xp', 0, 0] },
-  [NumberStyle.found]: { strip: 'shuzi6' },
+  [NumberStyle.found]: { strip: 'shuzi6', unit: ['Hud_Coin', 3, -3] },
   [NumberStyle.vip]: { strip: 'shuzi4', unit: ['Hud_Coin', 3, -3], strays: true },
 }
 
@@ -91,11 +91,12 @@ export class FlyCoinManager {
     for (const [i, line] of lines.entries()) after(i * lineGap, line)
   }
 
-  /** Coins that were found in a friend's park. */
+  /** A patrol has found the player taking a friend's coins, and he pays so many. */
   flyCollectAndText(coins: number, x: number, y: number): void {
     const left = x - 12 * String(coins).length
     this.flyText('found', left + upTo(50), y)
-    after(lineGap, () => this.flyTextByImg(String(coins), left + upTo(50), y, NumberStyle.found))
+    // He may have none.
+    if (coins) after(lineGap, () => this.flyTextByImg(`-${coins}`, left + upTo(50), y, NumberStyle.found))
   }
 
   /** One rising number, of digits, signs and brackets. */

@@ -95,7 +95,10 @@ export abstract class TileStructureScript extends TileScript {
   loadBuildingSite(): void {
     const { size, type, keepers } = this.vo
     this.site ??= show(this.ui.m_bsite, `tile_bsite/bsite_${size}.png`, sites[size])
-    if (type !== BuildingType.tree) this.ui.m_sign.m_text.text = String(keepers)
+    if (type === BuildingType.tree) return
+    this.ui.m_sign.m_text.text = String(keepers)
+    // Huts need none: their own keeper builds them.
+    this.ui.m_sign.visible = keepers > 0
   }
 
   removeBuildingSite(): void {

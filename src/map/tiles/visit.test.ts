@@ -31,7 +31,7 @@ test('a visitor can take coins, and select or finish nothing', async () => {
 
   for (const [reply, numbers] of [
     [{ ret: 0, stoleSucc: true, changeGold: 22, monthAdd: 2, oppMonthReduce: 5 }, ['+22', '-3']],
-    [{ ret: 0, changeGold: 7 }, ['7']],
+    [{ ret: 0, changeGold: 7 }, ['-7']],
     [{ ret: 840 }, []],
   ]) {
     vi.restoreAllMocks()

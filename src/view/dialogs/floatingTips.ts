@@ -52,5 +52,6 @@ export class HomeErrorTipsWithImageScript extends FloatingTip<UI_HomeErrorTipsWi
     const [width] = write(ui.m_context, words)
     ui.m_icon.url = kind === AlertErrorType.moonCake ? 'ui://common/Hud_Collect_MoonCake' : ''
     ui.width = Math.max(ui.width, width + ui.m_icon.width + 20)
+    if (!ui.m_icon.url) ui.m_context.x = ui.width / 2
   }
 }

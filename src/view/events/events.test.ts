@@ -71,14 +71,14 @@ describe('every day', () => {
     expectPark()
   })
 
-  test('an achieved task comes in between, and the chain still ends in the park', async () => {
+  test('a task that the sign-in achieves waits for the end of the chain', async () => {
     game.seesDailyWindows = true
     clock.now += dayLength
     await begin({}, { level: 7 })
     await game.tap('close')
     await game.tap('getBtn')
-    await game.tap('sureBtn')
     await game.tap('yesBtn', guard)
+    await game.tap('sureBtn', guard)
     expectPark()
   })
 
@@ -223,9 +223,9 @@ describe('diamonds', () => {
   test("the day's last free diamonds achieve a task; after them the button plays no video", async () => {
     await begin({ today: { ...blankEvents().today, diamondVideos: 2 } }, { level: 7 })
     await fromDrawer(game, 'freeDiamondBtn')
-    await game.tap('sureBtn')
     expect(words()).toContain('钻石x10')
     await game.tap('yesBtn', guard)
+    await game.tap('sureBtn', guard)
     expectPark()
     const video = vi.spyOn(Plat.instance, 'openRewardAD')
     await fromDrawer(game, 'freeDiamondBtn')

@@ -17,6 +17,7 @@ export class ShopWindowScript extends ShopBaseScript<UI_ShopWin> {
     const { ui } = this
     this.bindClose(ui.m_close)
     this.bindPurse(ui.m_addCoin, ui.m_addDiamond, Global.SHOW_WIN)
+    ui.m_addDiamond.m_n2.visible = Global.SHOW_WIN
     this.onGuardedTap(ui.m_bank, this.askForCoins)
     this.onGuardedTap(ui.m_breeder, () => windows.openWindow(ViewType.keeperShop, true))
     this.onGuardedTap(ui.m_building, () => windows.openWindow(ViewType.buildingShop, true))

@@ -11,7 +11,8 @@ const msPerPixel = 0.8
 export class Drawer {
   /** Changes only when a slide has reached its end. */
   isOpen = false
-  private isSliding = false
+  /** What it is sliding to, or has reached. */
+  private opens = false
   private columns = 0
 
   /** `settled` hears the width whenever it has changed. */
@@ -27,45 +28,49 @@ export class Drawer {
     return columnWidth * this.columns + 5
   }
 
+  /** A single column has nothing to unfold. */
+  private get width(): number {
+    return this.opens || this.columns <= 1 ? this.openWidth : foldedWidth
+  }
+
   layOut(buttons: readonly UiObject[]): void {
     const before = this.openWidth
     this.columns = Math.ceil(buttons.length / rows)
-    // A single column has nothing to unfold.
     this.panel.m_drawerBtn.visible = this.columns > 1
     const width = this.openWidth
     this.panel.m_buttonPanel.m_list.width = width
     for (const [i, button] of buttons.entries()) button.move(width - 65 - columnWidth * Math.floor(i / rows), 73 + 128 * (i % rows))
-    if (width === before || this.isSliding) return
-    this.panel.width = width
-    this.settled(width)
+    if (width === before || this.opens !== this.isOpen) return
+    this.panel.width = this.width
+    this.settled(this.width)
   }
 
   slide(open: boolean): void {
+    if (open === this.opens || this.columns <= 1) return
     this.stop()
-    if (open === this.isOpen || this.columns <= 1) return
-    const width = open ? this.openWidth : foldedWidth
-    this.isSliding = true
-    tween(this.panel, { width, x: this.x }, msPerPixel * Math.abs(width - this.panel.width), ease.elasticInOut, () => {
-      this.isSliding = false
-      this.settle(open, width)
-    })
+    this.opens = open
+    const { panel, width } = this
+    tween(panel, { width, x: this.x }, msPerPixel * Math.abs(width - panel.width), ease.elasticInOut, () => this.settle())
   }
 
   /** Without a slide. */
   set(open: boolean): void {
-    if (open === this.isOpen) return
-    this.panel.width = open ? this.openWidth : foldedWidth
+    if (open === this.opens && open === this.isOpen) return
+    this.stop()
+    this.opens = open
     this.panel.x = this.x
-    this.settle(open, this.openWidth)
+    this.settle()
   }
 
   stop(): void {
     stopTweens(this.panel)
   }
 
-  private settle(open: boolean, width: number): void {
-    this.isOpen = open
-    this.panel.m_drawerBtn.m_arrow.scaleY = open ? -1 : 1
-    this.settled(width)
+  /** Buttons may have come or gone while it was sliding. */
+  private settle(): void {
+    this.isOpen = this.opens
+    this.panel.width = this.width
+    this.panel.m_drawerBtn.m_arrow.scaleY = this.opens ? -1 : 1
+    this.settled(this.width)
   }
 }

@@ -53,6 +53,21 @@ test('it folds for a tap on the map and follows its handle, but not with one col
   expect(state()).toEqual([235, -1])
 })
 
+test('it stays folded when a button goes or comes, and folds also while it is opening', async () => {
+  drawer.setBtnsVisible(false, true, false, false, true, false, true, false, true, true, true, true, true)
+  drawer.hideCoveredButtons()
+  await game.play(1000)
+  for (const shows of [false, true]) {
+    for (const set of [drawer.setLuckBtnVisible, drawer.setFreeDiamondBtnVisible]) set(shows, true)
+    expect(panel.width).toBe(130)
+  }
+  drawer.showCoveredButtons()
+  await game.play(100)
+  drawer.hideCoveredButtons()
+  await game.play(1000)
+  expect([panel.width, panel.m_drawerBtn.m_arrow.scaleY]).toEqual([130, 1])
+})
+
 test('a drawer that has grown by a column still slides wholly out of view', () => {
   drawer.setLuckBtnVisible(true, true)
   const { m_moveOut } = homeView().ui.m_panel_left

@@ -40,9 +40,13 @@ export const randomDiamond = opens(ViewType.randomDiamondWin)
 /** Tribes want to know the player's name first. The window that asks for it taps again. */
 export function tribe(home: HomeSceneScript): Tap {
   const enter = () => {
-    if (!OwnerInfoManager.instance.authorization) return windows.openWindow(ViewType.playerAuthorization, first, OpenAutorizationFrom.Union)
-    home.recoverChatPanel()
-    home.owner.raise(ButtonOperationEvent.RequestUnionInfo)
+    if (OwnerInfoManager.instance.authorization) {
+      home.recoverChatPanel()
+      home.owner.raise(ButtonOperationEvent.RequestUnionInfo)
+    } else {
+      home.enterPopWindowMode()
+      windows.openWindow(ViewType.playerAuthorization, first, OpenAutorizationFrom.Union)
+    }
   }
   return plain(enter)
 }
