@@ -1,10 +1,10 @@
 import { endpoints } from './endpoints'
 import { doors } from './login'
 import { live } from './neighbours/live'
-import { type RawFields, readSessionBody } from './net/body'
+import { Malformed, type RawFields, readSessionBody } from './net/body'
 import { codes, must, Refusal } from './net/endpoint'
 import { readFields } from './net/fields'
-import { DoneBefore, Retries } from './net/retries'
+import { Retries } from './net/retries'
 import type { Player } from './park/Player'
 import { changedTotals, totals } from './park/purse'
 import { sameReport, taskReport } from './park/tasks'
@@ -38,7 +38,6 @@ export class GameServer {
       const clock = () => this.now
       return atDesk(this.store, clock, (desk) => doors[path]?.(desk, body, this.settings) ?? this.inSession(desk, path, body))
     } catch (error) {
-      if (error instanceof DoneBefore) return error.reply
       if (error instanceof Refusal) return { ret: error.code, ...(error.code === codes.expired && { sid: readSessionBody(body).sid }) }
       if (error instanceof TooNew) return { ret: codes.closed, errormsg: '这个公园是用更新的版本保存的，请先更新游戏。' }
       throw error
@@ -50,19 +49,16 @@ export class GameServer {
     must(sid)
     const asking = desk.find(playerOf(sid))
     must(asking && holds(asking, sid, desk.now), codes.expired)
-    const { again, ...given } = fields
-    const request = { player: asking.id, path, fields: JSON.stringify(given), once: endpoints[path]?.once }
-    // The game says how many ms ago it has asked first.
-    const lost = again === undefined ? undefined : this.retries.find(request, desk.now - Number(again))
-    const doneBefore = lost && new DoneBefore({ ...lost, ...totals(asking), ...sameReport(asking, path, lost) })
-    if (doneBefore && request.once) throw doneBefore
-    try {
-      const reply = this.carryOut(desk, asking, path, given, again !== undefined)
-      this.retries.keep({ ...request, at: desk.now, reply })
-      return reply
-    } catch (error) {
-      throw doneBefore && error instanceof Refusal ? doneBefore : error
-    }
+    const { again, dropped, ...given } = fields
+    const request = { player: asking.id, path, fields: textOf(given) }
+    const turn = this.retries.nextTurn(desk.now)
+    const lost = again === undefined ? undefined : this.retries.find(request, Number(again))
+    if (lost) return { ...lost, turn, ...totals(asking), ...sameReport(asking, path, lost) }
+    // The player has thought better of it, and only asks whether it has been done.
+    must(!dropped, codes.notDone)
+    const reply = { turn, ...this.carryOut(desk, asking, path, given, again !== undefined) }
+    this.retries.keep({ ...request, turn, reply })
+    return reply
   }
 
   private carryOut(desk: Desk, asking: Player, path: string, fields: RawFields, isRetry: boolean): object {
@@ -84,5 +80,13 @@ export class GameServer {
     cheerIfDue(desk, player)
     handInPoints(desk, player)
     return { ret: codes.done, ...takeUnseen(player, path), ...changedTotals(before, player), ...taskReport(player, path), ...reply }
+  }
+}
+
+function textOf(fields: RawFields): string {
+  try {
+    return JSON.stringify(fields)
+  } catch {
+    throw new Malformed('fields too deep to be read')
   }
 }

@@ -34,6 +34,8 @@ export const codes = {
   isPaid: 1095,
   noKeeper: 1096,
   storeFull: 1097,
+  /** Whoever asks only whether something has been done learns that it hasn't. */
+  notDone: 1098,
   closed: 9997,
   refused: 9999,
 }

@@ -1,9 +1,9 @@
 import { afterAll, expect, test } from 'vitest'
-import { Model } from '../../src/model/rules'
 import { put } from '../park/furnishing'
 import { startServer } from '../testing'
+import { codes } from './endpoint'
 
-/** A retry says how many ms ago it was asked first. */
+/** A retry names the newest turn that the game knew as it asked first. */
 
 const [lemonade, market] = [20019, 20023]
 
@@ -20,33 +20,24 @@ async function begin(name: string) {
   return { login, send, wealth }
 }
 
-test('only the lost try of the same player is not paid again', async () => {
+test('what was lost is given again, to the same player and for the same request, and anything else is done', async () => {
   const [ann, bob] = [await begin('ann'), await begin('bob')]
-  const buy = (again?: number) => ann.send('/kitchen/buy', { id: 1, ...(again && { again }) })
-  await buy()
-  server.wait(20_000)
+  const buy = (more = {}) => ann.send('/kitchen/buy', { id: 1, ...more })
+  const { turn: known } = await buy()
+  const { turn } = await buy()
+  server.wait(3 * 60_000)
   server.change(ann.login, { diamonds: 7 })
-  expect(await buy(20_000)).toMatchObject({ ret: 0, gold: 800, diamond: 7, foodNum: 1 })
-  await bob.send('/kitchen/buy', { id: 1, again: 20_000 })
+  expect(await buy({ again: known })).toMatchObject({ ret: 0, gold: 600, diamond: 7, foodNum: 2 })
+  await bob.send('/kitchen/buy', { id: 1, again: known })
   expect([ann.wealth(), bob.wealth()]).toEqual([
-    [800, 1],
+    [600, 2],
     [800, 1],
   ])
-  // The reply to the first had come long before this one was tried.
-  await buy(5000)
+  // The game has had the replies to both.
+  expect((await buy({ again: turn, dropped: true })).ret).toBe(codes.notDone)
   expect(ann.wealth()).toEqual([600, 2])
-})
-
-test('after something else in the same feature it is another wish', async () => {
-  const { login, send } = await begin('cleo')
-  server.desk((desk) => put(desk.find(Number(login.userId))!, desk.now, Model.diningRoom, 44, 50))
-  const { patrols } = server.saved(login)
-  server.change(login, { patrols: patrols.map((one) => ({ ...one, unlocked: true })) })
-  const buy = (again = {}) => send('/kitchen/buy', { id: 1, ...again })
-  await buy()
-  await send('/kitchen/feed', { id: 1, num: 1 })
-  await buy({ again: 1000 })
-  expect(server.saved(login).patrolFood).toBe(1)
+  await buy({ again: turn })
+  expect(ann.wealth()).toEqual([400, 3])
 })
 
 test('a harvest is told again, with the tasks and totals as they are now', async () => {
@@ -59,8 +50,9 @@ test('a harvest is told again, with the tasks and totals as they are now', async
     const { id } = server.saved(login).items.find((one) => one.model === model)!
     return send('/building/collect', { id: model, type: 0, serid: id, ...again })
   }
+  const { turn: known } = await send('/kitchen/buy', { id: 1 })
   const lost = await harvest(lemonade)
   const { gold, changeTaskInfo } = await harvest(market)
   expect(changeTaskInfo).not.toEqual(lost.changeTaskInfo)
-  expect(await harvest(lemonade, { again: 1000 })).toMatchObject({ collectNum: lost.collectNum, gold, changeTaskInfo })
+  expect(await harvest(lemonade, { again: known })).toMatchObject({ collectNum: lost.collectNum, gold, changeTaskInfo })
 })

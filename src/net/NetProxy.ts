@@ -4,9 +4,11 @@ import { PlatMode } from '../core/PlatMode'
 import { QVLog } from '../core/QVLog'
 import { ViewType } from '../core/ViewType'
 import { windows } from '../core/windows'
+import { clock } from '../engine'
 import { Plat } from '../platform/Plat'
 import { NetCommand } from './NetCommand'
 import { OwnerInfoManager } from './OwnerInfoManager'
+import { questions } from './questions'
 import type { Reply } from './Reply'
 import { type Fields, plainText, sessionBody } from './requestBody'
 import { XHR } from './XHR'
@@ -14,6 +16,22 @@ import { XHR } from './XHR'
 /** The code of a reply whose session is over. */
 export const expired = 11
 export const framesToNextTry = 50
+/** Without an answer to so many, the player hears of the bad line. */
+export const mostTries = 2
+
+export const frames = (count: number) => new Promise<void>((resolve) => void clock.delayFrames(count, resolve))
+
+/** The newest of the server's turns of which a reply has told. */
+export let newestTurn = 0
+
+interface Asking {
+  /** The newest turn that the game knew as it asked first. */
+  known: number
+  /** It has been asked before. */
+  isRetry: boolean
+  /** Whether the answer is still wanted. */
+  isDue(): boolean
+}
 
 /** Sends requests to the game server or, when asked, to the chat server. */
 export abstract class NetProxy extends GameProxy {
@@ -45,6 +63,29 @@ export abstract class NetProxy extends GameProxy {
     return XHR.loadJsonByPost(Global.API_URL + path, body, 12_000)
   }
 
+  /**
+   * Resolves with the reply, once there is one that counts: what gets no answer is asked again, and an expired session is renewed
+   * first. Rejects when there is still none, or the answer is no longer wanted.
+   */
+  protected async exchange(path: string, fields?: Fields | number, first: Partial<Asking> = {}): Promise<Reply | undefined> {
+    const { known = newestTurn, isRetry = false, isDue = () => true } = first
+    // A server that has done it since that turn gives the lost reply, and does nothing twice.
+    const again = () => ({ ...Object(fields), again: known })
+    for (let failures = 0; ; await frames(framesToNextTry)) {
+      try {
+        const isMarked = (isRetry || failures > 0) && !questions.has(path)
+        const reply = await this.xhr_post(path, isMarked ? again() : fields)
+        if (reply?.ret !== expired) {
+          newestTurn = Math.max(newestTurn, Number(reply?.turn ?? 0))
+          return reply
+        }
+        if (this.isMineToRenew(reply) && !(await this.logInAgain())) throw new Error('The session is over')
+      } catch (error) {
+        if (++failures === mostTries || !isDue()) throw error
+      }
+    }
+  }
+
   /** For a reply with the code `expired`: another request may have renewed its session, or be about to. */
   protected isMineToRenew({ sid }: Reply): boolean {
     return !this.changingCode && String(sid) === String(OwnerInfoManager.instance.sessionId)
@@ -52,6 +93,8 @@ export abstract class NetProxy extends GameProxy {
 
   /** The host's login, then the renewal. Resolves with whether the request that met the end of the session is worth repeating. */
   protected async logInAgain(): Promise<boolean> {
+    // A plain page has no host that would answer.
+    if (Global.PLAT_MODE === PlatMode.Web) return this.changeCode(OwnerInfoManager.instance.code)
     try {
       await Plat.instance.login()
     } catch {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { GameProxy } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { ProxyName } from '../core/ProxyName'
@@ -126,6 +126,7 @@ test.each<[what: string, answer: Answer, names: string[]]>([
   proxy.collectCoin(1, 0, 7)
   proxy.collectAdCoin()
   await settled()
+  await frames(50)
   expect(server.names()).toEqual(names)
 })
 
@@ -152,10 +153,10 @@ test.each([
   expect(server.notes).toEqual([[NoteName.BUY_BUILDING_OK, [5, 77]]])
 })
 
-test('the totals of a placing reply never overwrite those of a later one', async () => {
+test('an older reply never overwrites the totals of a newer one', async () => {
   const answers = [
-    { ret: 0, gold: 40 },
-    { ret: 0, gold: 55 },
+    { ret: 0, turn: 7, gold: 40, diamond: 9 },
+    { ret: 0, turn: 8, gold: 55 },
   ]
   server.answer = () => answers.shift()
   proxy.buyBuilding(1, 2, 3, 0, 77)
@@ -163,7 +164,7 @@ test('the totals of a placing reply never overwrite those of a later one', async
   proxy.collectCoin(1, 0, 7)
   await settled()
   await frames(20)
-  expect([server.player.coin, server.names().at(-1)]).toEqual([55, NoteName.BUY_BUILDING_OK])
+  expect([server.player.coin, server.player.diamond, server.names().at(-1)]).toEqual([55, 9, NoteName.BUY_BUILDING_OK])
 })
 
 test('the end of the tutorial brings the first hint, once', async () => {
@@ -254,23 +255,28 @@ test('nobody renews what another request has renewed or is renewing', async () =
   expect(server.names()).toEqual([NoteName.EXIT_UNION_OK, NoteName.EXIT_UNION_OK])
 })
 
-test('without a host that logs in, the request ends; a revenge and an event are never sent again', async () => {
-  const login = expire({ ret: 0, sid: 'S2' })
+test('a host that logs in late is asked once more; without one the player hears that nothing has come of it', async () => {
+  const login = expire({ ret: 0, userId: 8, sid: 'S2' })
   login.mockRejectedValueOnce(new Error('no app'))
-  proxy.exitUnion()
+  proxy.sellBuilding(7)
+  await settled()
+  await frames(50)
+  await frames(50)
+  expect([server.names(), server.shown]).toEqual([[NoteName.SELL_BUILDING_OK], []])
+  owner.sessionId = 'S1'
+  login.mockRejectedValue(new Error('no app'))
+  proxy.dinosaurFightRevenge(3, false)
   await settled()
   await frames(60)
-  expect(server.sent.length).toBe(1)
-  proxy.dinosaurFightRevenge(3, false)
+  expect([server.names().slice(1), server.shown.length]).toEqual([[NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL], 1])
+})
+
+test('nobody waits for the answer to a logged event', async () => {
+  expire({ ret: 0 })
   proxy.eventLog('红包', 'text')
   await settled()
   await frames(60)
-  expect(server.sent.slice(1)).toEqual([
-    '/arena/warLog/revenge sid=S1&id=3&speedFeed=false',
-    '/eventlog sid=S1&name=%E7%BA%A2%E5%8C%85&param=text&id=0',
-    '/login/changeCode sid=S1&code=T',
-  ])
-  expect(server.notes).toEqual([])
+  expect([server.sent, server.notes]).toEqual([['/eventlog sid=S1&name=%E7%BA%A2%E5%8C%85&param=text&id=0'], []])
 })
 
 test('once another park has been asked for, only what was paid is still told', async () => {
@@ -292,28 +298,112 @@ test('once another park has been asked for, only what was paid is still told', a
   expect([server.player.coin, server.shown]).toEqual([100, []])
 })
 
-test('a retry says how long ago it was asked first, unless minutes have passed or the park has been loaded since', async () => {
-  const collect = async (answer: Answer) => {
-    server.answer = () => answer
-    proxy.collectCoin(20019, 0, 7)
-    await settled()
-    return /again=(\d+)/.exec(server.sent.at(-1)!)?.[1]
-  }
-  const lost = new Error('lost')
-  expect(await collect(lost)).toBeUndefined()
-  clock.play(10_000)
-  expect(await collect(lost)).toBe('10000')
-  clock.play(10_000)
-  expect([await collect({ ret: 0 }), await collect(lost)]).toEqual(['20000', undefined])
-  clock.play(150_000)
-  expect(await collect(lost)).toBeUndefined()
+const lost = new Error('lost')
 
-  let lose = () => {}
-  server.answer = (path) => (path === NetCommand.GetUserInfo ? { ret: 0 } : new Promise((_, reject) => (lose = () => reject(lost))))
+test('what gets no answer is asked again with the turn that the game knew, until there is one', async () => {
+  const sent = async (frame = 0) => {
+    await settled()
+    await frames(frame)
+    return server.sent.splice(0).map((line) => line.replace(/.*serid=7/, ''))
+  }
+  server.answer = () => ({ ret: 0, turn: 1e15 })
+  proxy.exitUnion()
+  await sent()
+  server.answer = () => lost
   proxy.collectCoin(20019, 0, 7)
-  proxy.getUserInfo(1)
-  await settled()
-  lose()
-  await settled()
-  expect(await collect({ ret: 0 })).toBeUndefined()
+  // A second tap waits for the answer to the first.
+  proxy.collectCoin(20019, 0, 7)
+  expect(await sent(50)).toEqual(['', '&again=1000000000000000'])
+  expect([server.names().slice(-1), server.shown.length]).toEqual([[NoteName.COLLECT_COIN_FAIL], 1])
+  server.answer = () => ({ ret: 0, turn: 1e15 + 5 })
+  proxy.collectCoin(20019, 0, 7)
+  expect(await sent()).toEqual(['&again=1000000000000000'])
+  proxy.collectCoin(20019, 0, 7)
+  expect(await sent()).toEqual([''])
+  // A question is simply asked anew.
+  server.answer = () => lost
+  proxy.getPiggyBankInfo()
+  expect(await sent(50)).toEqual(Array(2).fill('/activity/piggybank/getInfo sid=S1'))
+})
+
+describe('before anything else is changed, what got no answer is settled', () => {
+  const dropped = { ret: 1098 }
+  const done = { ret: 0 }
+  /** What is sent and told when the second follows a first that was lost twice. */
+  async function follow(first: () => void, second: () => void, answers: Answer[]) {
+    server.answer = () => lost
+    first()
+    await settled()
+    await frames(50)
+    server.sent.length = server.notes.length = server.shown.length = 0
+    server.answer = () => answers.shift()
+    second()
+    for (let i = 0; i < 4; i++) await settled()
+    await frames(20)
+    return [server.sent.map((line) => line.split(' ')[0] + (/&(dropped|again)=(?!.*dropped)/.exec(line)?.[1] ?? '')), server.names()]
+  }
+  const fight = (speedFeed: boolean) => () => proxy.dinosaurStartFight(speedFeed)
+  const feed = () => proxy.buyFoodForDinosaur(1)
+  const move = () => proxy.editBuilding([{ id: 1, serid: 7, x: 1, y: 1, orientation: 1 }])
+  const place = (x: number) => () => proxy.buyBuilding(1, x, 3, 0, 77)
+
+  test.each<[what: string, first: () => void, second: () => void, answers: Answer[], sent: string[], told: string[]]>([
+    [
+      'a lost fight is seen, however the player answers now',
+      fight(true),
+      fight(false),
+      [done],
+      ['/arena/fightdropped'],
+      [NoteName.COLOSSEUM_START_FIGHT_OK],
+    ],
+    [
+      'a fight that never was is fought as he answers now',
+      fight(true),
+      fight(false),
+      [dropped, done],
+      ['/arena/fightdropped', '/arena/fight'],
+      [NoteName.COLOSSEUM_START_FIGHT_OK],
+    ],
+    [
+      'something else is told, and then done',
+      feed,
+      fight(true),
+      [done, done],
+      ['/kitchen/buydropped', '/arena/fight'],
+      [NoteName.DINOSAUR_KITCHEN_BUY_FOOD_OK, NoteName.COLOSSEUM_START_FIGHT_OK],
+    ],
+    [
+      'what the game shows already is made up for',
+      move,
+      feed,
+      [done, done],
+      ['/map/moveagain', '/kitchen/buy'],
+      [NoteName.EDIT_BUILDING_OK, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_OK],
+    ],
+    ['what stands elsewhere by now comes with the park', place(2), place(9), [done], ['/building/buydropped'], [NoteName.BACK_HOME]],
+    [
+      'on a line that is still bad, nothing new is begun',
+      feed,
+      fight(true),
+      [lost],
+      ['/kitchen/buydropped'],
+      [NoteName.COLOSSEUM_START_FIGHT_FAIL],
+    ],
+  ])('%s', async (_, first, second, answers, sent, told) => {
+    expect(await follow(first, second, answers)).toEqual([sent, told])
+  })
+
+  test('unless the park has been loaded since', async () => {
+    server.answer = () => lost
+    feed()
+    await settled()
+    await frames(50)
+    server.answer = () => done
+    proxy.getUserInfo(1)
+    await settled()
+    server.sent.length = 0
+    feed()
+    await settled()
+    expect(server.sent).toEqual(['/kitchen/buy sid=S1&id=1'])
+  })
 })

@@ -7,22 +7,20 @@ import { UnionManager } from '../model/UnionManager'
 import { UnionActEvent } from '../model/vo'
 import { applyCommonFields, wholeParks } from './commonFields'
 import { NetCommand } from './NetCommand'
-import { expired, framesToNextTry, NetProxy } from './NetProxy'
+import { frames, framesToNextTry, NetProxy, newestTurn } from './NetProxy'
 import { operations, type Request, replyRules } from './operations'
+import { questions } from './questions'
 import type { Reply } from './Reply'
 import { refuse } from './refusals'
 
 type Rows = typeof operations
 type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>) => void }
 
-/** What a reply means for its request: it is done, it is refused, it has to be sent again, or nothing more comes of it. */
-type Outcome = 'done' | 'refused' | 'again' | 'over'
-
-/** The code of a refusal that says nothing. */
-const plainNo = 9999
-
-/** Who asks for the same later than so many ms after its first try means it anew. */
-const patience = 120_000
+/** What got no answer, and the newest turn of the server's that the game knew as it asked. */
+interface Missed {
+  request: Request
+  known: number
+}
 
 /** Slower round trips, in ms, have left the map time enough. */
 const slow = 600
@@ -31,87 +29,127 @@ const pauseAfterQuick = 200
 /** Has a method for every server operation. None of them returns anything: what comes of it is told in notifications. */
 export class PlayerOperationProxy extends (NetProxy as new (name: string) => NetProxy & Methods) {
   private parksAsked = 0
-  /** What has got no answer since the park was loaded, and when it was asked first: the server may have done it all the same. */
-  private readonly unanswered = new Map<string, number>()
+  /** What changes something and is on its way. */
+  private readonly underWay = new Set<string>()
+  /** The server may have done it all the same. */
+  private missed: Missed[] = []
 
-  /** The request is made anew each time it is sent. */
-  async send(operation: () => Request, isRepeat = false): Promise<void> {
+  /** A second tap on what is on its way waits for the answer to the first. */
+  async send(operation: () => Request): Promise<void> {
     const request = operation()
-    if (wholeParks.includes(request.to) && !isRepeat) this.parksAsked++
+    if (request.unread) return void this.xhr_post(request.to, request.fields).catch(() => this.tellFailure(request))
+    if (questions.has(request.to)) return this.carryOut(request)
+    const wish = wishOf(request)
+    if (this.underWay.has(wish)) return
+    this.underWay.add(wish)
+    await this.carryOut(request, () => this.underWay.delete(wish))
+  }
+
+  private async carryOut(request: Request, answered = () => {}): Promise<void> {
+    if (wholeParks.includes(request.to)) this.parksAsked++
     const park = this.parksAsked
     // The player has gone on to another park: a friend's would take the news for its own, and his own comes with it already.
-    const isOutdated = () => park !== this.parksAsked && !request.insists
-    const repeat = () => clock.delayFrames(framesToNextTry, () => this.send(operation, true))
+    const isDue = () => park === this.parksAsked || request.insists === true
     const start = clock.now
-    const isUnsure = this.unanswered.size > 0
-    const text = request.to + JSON.stringify(request.fields)
-    const firstTry = this.unanswered.get(text)
-    const isRetry = firstTry !== undefined && start - firstTry < patience
-    // The server then gives the reply that was lost, where it would refuse to do the same twice.
-    const fields = isRetry ? { ...Object(request.fields), again: start - firstTry } : request.fields
     let reply: Reply | undefined
     try {
-      reply = await this.xhr_post(request.to, fields)
+      if (!questions.has(request.to) && (await this.settleMissed(request))) return answered()
+      reply = await this.ask(request, isDue)
     } catch {
+      answered()
       request.settled?.(false)
-      if (isOutdated()) return
-      if (request.missed) this.unanswered.set(text, isRetry ? firstTry : start)
+      if (!isDue()) return
       tellSilence(request)
-      if (request.insists) repeat()
       return this.tellFailure(request)
     }
+    if (request.pause) await pause(clock.now - start < slow ? pauseAfterQuick : request.pause)
+    answered()
     request.settled?.(true)
-    if (reply?.ret !== expired) this.unanswered.delete(text)
-    if (request.unread || isOutdated()) return
-    if (request.to === NetCommand.GetUserInfo) this.unanswered.clear()
+    if (!isDue()) return
     if (!reply) tellSilence(request)
-    if (request.pause) {
-      // Only the notification waits: late totals would overwrite those of a later reply.
-      if (reply?.ret === 0) applyCommonFields(request.to, reply)
-      await pause(clock.now - start < slow ? pauseAfterQuick : request.pause)
-      if (reply?.ret === 0) return this.tell(request.to, reply, request.extra, request.entry)
+    if (this.parseRespectiveData(request.to, reply, request.extra, request.entry)) return
+    if (request.awaited) this.tellFailure(request)
+    if (request.refused) this.sendNotification(request.refused, request.extra)
+  }
+
+  /** What is paid for is asked for until there is an answer. */
+  private async ask(request: Request, isDue: () => boolean): Promise<Reply | undefined> {
+    const before = this.missed.find((one) => isSame(one.request, request))
+    this.missed = this.missed.filter((one) => one !== before)
+    const { known } = before ?? { known: newestTurn }
+    for (let isRetry = before !== undefined; ; isRetry = true) {
+      try {
+        return await this.exchange(request.to, request.fields, { known, isRetry, isDue })
+      } catch (error) {
+        if (!request.insists) {
+          if (isDue() && !questions.has(request.to)) this.missed.push({ request, known })
+          throw error
+        }
+        request.settled?.(false)
+        this.tellFailure(request)
+        await frames(framesToNextTry)
+      }
     }
-    const outcome = await this.parseRespectiveData(request.to, reply, request.extra, request.entry)
-    const isDueAgain = outcome === 'again' ? !request.once : outcome === 'over' && request.insists
-    if (isDueAgain) repeat()
-    if ((outcome === 'refused' || outcome === 'over') && request.awaited) this.tellFailure(request)
-    if (outcome === 'refused' && request.refused) this.sendNotification(request.refused, request.extra)
-    if (reply?.ret === plainNo && request.missed && isUnsure && isAtHome()) this.sendNotification(NoteName.BACK_HOME)
+  }
+
+  /**
+   * Before anything else is changed, the game hears what has become of that which got no answer. Resolves with whether this answers
+   * what is asked for now. Rejects while the line is still bad.
+   */
+  private async settleMissed(next: Request): Promise<boolean> {
+    const due = this.missed.filter(({ request }) => !isSame(request, next))
+    this.missed = this.missed.filter((one) => !due.includes(one))
+    let isAnswered = false
+    while (due.length) {
+      const [{ request, known }] = due
+      const fields = request.isShown ? request.fields : { ...Object(request.fields), dropped: true }
+      const isDue = () => false
+      const reply = await this.exchange(request.to, fields, { known, isRetry: true, isDue }).catch((error) => {
+        this.missed.push(...due)
+        throw error
+      })
+      due.shift()
+      if (reply?.ret === 0 && request.places) {
+        // The player has put it elsewhere since, or given it up.
+        if (!isAtHome()) continue
+        this.sendNotification(NoteName.BACK_HOME)
+        return true
+      }
+      const isDone = this.parseRespectiveData(request.to, reply, request.extra, request.entry)
+      if (isDone) isAnswered ||= wishOf(request) === wishOf(next)
+      else if (request.refused) this.sendNotification(request.refused, request.extra)
+    }
+    return isAnswered
   }
 
   private tellFailure({ fail, failBody }: Request): void {
     if (fail) this.sendNotification(fail, failBody)
   }
 
-  /** The one check that every reply passes. */
-  async parseRespectiveData(path: string, reply?: Reply, extra?: unknown, entry = UnionActEvent.REFRESH): Promise<Outcome> {
-    if (reply?.ret === expired) return this.renewSession(path, reply)
-    if (reply?.ret === 0) {
-      this.succeed(path, reply, extra, entry)
-      return 'done'
+  /** The one check that every reply passes. Tells whether it is a success. */
+  parseRespectiveData(path: string, reply?: Reply, extra?: unknown, entry = UnionActEvent.REFRESH): boolean {
+    if (reply?.ret !== 0) {
+      if (reply) refuse(reply, extra)
+      return false
     }
-    if (reply) refuse(reply, extra)
-    return 'refused'
-  }
-
-  private succeed(path: string, reply: Reply, extra: unknown, entry: UnionActEvent): void {
+    // The new park knows what has been done before.
+    if (wholeParks.includes(path)) this.missed = []
     // A bought bundle is gone before its coins could ask for the next offer.
     const tellFirst = path === NetCommand.TimeLimitedBundleBuy
     if (tellFirst) this.tell(path, reply, extra, entry)
     applyCommonFields(path, reply)
     if (!tellFirst) this.tell(path, reply, extra, entry)
+    return true
   }
 
-  private tell(path: string, reply: Reply, extra: unknown, entry = UnionActEvent.REFRESH): void {
+  private tell(path: string, reply: Reply, extra: unknown, entry: UnionActEvent): void {
     const note = replyRules[path]?.(reply, extra, entry)
     if (note) this.sendNotification(...note)
   }
-
-  private async renewSession(path: string, reply: Reply): Promise<Outcome> {
-    if (path === NetCommand.LoginChangeCode || !this.isMineToRenew(reply)) return 'again'
-    return (await this.logInAgain()) ? 'again' : 'over'
-  }
 }
+
+const isSame = (one: Request, other: Request) => one.to === other.to && JSON.stringify(one.fields) === JSON.stringify(other.fields)
+const wishOf = ({ to, about, fields }: Request) => to + JSON.stringify(about ?? fields)
 
 function tellSilence({ missed }: Request): void {
   if (missed) windows.showNetErrorTips(AlertErrorType.net_error)

@@ -8,7 +8,7 @@ import { PlayerManager } from '../model/PlayerManager'
 import { FriendWorkType, FriendLogType as Log } from '../model/rules'
 import type { DeleteScene, SocialMessageVO, SocialPlayerInfoVO } from '../model/vo'
 import { Plat } from '../platform/Plat'
-import { expired, NetProxy } from './NetProxy'
+import { NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
 import type { Reply } from './Reply'
 import type { Fields } from './requestBody'
@@ -53,7 +53,7 @@ const aboutBuildings = [
   ...[Log.lostCoins, Log.tookCoins, Log.caughtThief, Log.wasCaught],
 ]
 
-/** Friendships and their log. It reads no common fields, repeats no request, and tells only of a bad line, a full list, and a friendship that can't be asked for. */
+/** Friendships and their log. It reads no common fields, and tells only of a bad line, a full list, and a friendship that can't be asked for. */
 export class SocialProxy extends NetProxy {
   async getFriendList(): Promise<void> {
     const reply = await this.ask('/friend/getInfo', undefined, NoteName.GET_FRIEND_LIST_FAIL)
@@ -115,14 +115,9 @@ export class SocialProxy extends NetProxy {
   }
 
   private async post(path: string, fields?: Fields): Promise<Lists | undefined> {
-    const reply = await this.xhr_post(path, fields).catch(() => undefined)
-    if (reply) this.parseRespectiveData(reply)
+    const reply = await this.exchange(path, fields).catch(() => undefined)
+    if (limits.includes(Number(reply?.ret))) this.sendNotification(NoteName.ADD_FRIEND_ERROR, reply?.ret)
     return reply
-  }
-
-  private parseRespectiveData(reply: Reply): void {
-    if (reply.ret === expired && this.isMineToRenew(reply)) void this.logInAgain()
-    if (limits.includes(Number(reply.ret))) this.sendNotification(NoteName.ADD_FRIEND_ERROR, reply.ret)
   }
 
   /** Unlike the game's own renewal it shows nothing. */

@@ -27,9 +27,22 @@ export const wholeParks: readonly string[] = [NetCommand.GetUserInfo, NetCommand
 
 const isGiven = (value: unknown) => value !== undefined && value !== null
 
+/** By field, the server's turn that the total on the screen is of. Replies can overtake each other. */
+const turns = new Map<string, number>()
+
+function isNews(reply: Reply, field: string): boolean {
+  const turn = Number(reply.turn ?? Number.POSITIVE_INFINITY)
+  const isNewer = turn >= (turns.get(field) ?? 0)
+  if (isNewer && reply.turn) turns.set(field, turn)
+  return isNewer
+}
+
 /** Takes over what any reply may tell of the player. */
 export function applyCommonFields(path: string, reply: Reply): void {
-  if (wholeParks.includes(path)) return
+  if (wholeParks.includes(path)) {
+    for (const field of Object.keys(totals)) isNews(reply, field)
+    return
+  }
   const diamonds = applyTotal(reply, 'diamond')
   const coins = applyTotal(reply, 'gold')
   if ((isGiven(reply.diamond) || isGiven(reply.gold)) && path !== NetCommand.DinosaurStartFight) offerBundle(diamonds, coins)
@@ -49,7 +62,7 @@ export function applyCommonFields(path: string, reply: Reply): void {
 
 /** The model takes differences: its bounds and its notifications are the same for all changes. */
 function applyTotal(reply: Reply, field: Total): number {
-  if (!isGiven(reply[field])) return 0
+  if (!isGiven(reply[field]) || !isNews(reply, field)) return 0
   const player = Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY)
   const [held, change] = totals[field]
   const difference = Number(reply[field]) - player[held]

@@ -12,7 +12,7 @@ import { item, minutes, tapItem, watchFlights } from '../testing/tiles'
 import { topKind } from '../testing/windows'
 import { SceneState } from '../view/home/modes'
 
-/** The server has acted, and only its reply is lost: the retry that the game offers brings what was paid for, once. */
+/** The server has acted, and only its replies are lost: the retry that the game offers brings what was paid for, once. */
 
 const game = await startGame({ park: 'empty' })
 const player = PlayerManager.instance
@@ -30,7 +30,7 @@ test('the child of a date that was cut short moves in', async () => {
   await offer(game, child, NewBuildingFrom.BREED_CENTER)
   await dragTo(game, 50, 52)
   game.loseReply('/fertility/complete')
-  await game.tap('certainBtn', 300)
+  await game.tap('certainBtn')
   expect(words()).toContain(text('net_error'))
   await game.tap('certainBtn', 2500)
   expect([player.breedingCentreInfo.get(1)?.dinoId, player.diamond]).toEqual([0, 997])
@@ -57,7 +57,7 @@ test('a found thing is rewarded, and the next search comes', async () => {
   game.loseReply('/findtask/complete')
   for (const shows of [undefined, 'lostCentreWin']) {
     game.send(NoteName.CLICK_NPC_ON_MAP, figure)
-    await game.play(500)
+    await game.play(1500)
     expect(topKind()).toBe(shows)
   }
   const saved = await game.saved()
@@ -69,9 +69,18 @@ test('food is paid once', async () => {
   game.loseReply('/kitchen/buy')
   for (const _ of ['lost', 'again']) {
     game.send(NoteName.DINOSAUR_KITCHEN_BUY_FOOD, 1)
-    await game.play(100)
+    await game.play(1000)
   }
   expect([player.coin, player.dinosaurFoodNumber]).toEqual([800, 1])
+})
+
+test.each(['arrives nowhere', 'gets no reply'])('a single request that %s costs a moment, and the player nothing', async (what) => {
+  await game.restart('empty', { coins: 1000, patrolFood: 0 })
+  if (what === 'gets no reply') game.loseReply('/kitchen/buy', 1)
+  else game.answerNext('/kitchen/buy', new Error('lost'), 1)
+  game.send(NoteName.DINOSAUR_KITCHEN_BUY_FOOD, 1)
+  await game.play(1000)
+  expect([player.coin, player.dinosaurFoodNumber, words().includes(text('net_error'))]).toEqual([800, 1, false])
 })
 
 test('a harvest flies in with the retry', async () => {
@@ -88,7 +97,7 @@ test('a request that was really lost is done, also when the same one has been an
   for (const state of [BuildingState.nestBuilding, BuildingState.eggBuilding]) {
     if (state === BuildingState.eggBuilding) game.answerNext('/dinosaur/upgrade', new Error('lost'))
     game.send(NoteName.UPGRADE_DINOSAUR, [raptor, 0])
-    await game.play(100)
+    await game.play(1000)
     if (state === BuildingState.eggBuilding) game.send(NoteName.UPGRADE_DINOSAUR, [raptor, 0])
     await game.play(100)
     expect([player.buildings.get(raptor)?.state, (await game.saved()).items[0].state]).toEqual([state, state])
@@ -97,18 +106,17 @@ test('a request that was really lost is done, also when the same one has been an
   }
 })
 
-test('who tries something else, which the unknown outcome forbids, finds his park as it is', async () => {
+test('whoever asks for the same in another way gets what he has asked for first', async () => {
   await layOut(game, couple, { breeding: [free, free] })
   game.loseReply('/fertility/start')
-  game.send(NoteName.MAKE_DATE, [child, 1])
-  await game.play(100)
-  game.send(NoteName.MAKE_DATE, [child, 2])
-  await game.until(() => player.breedingCentreInfo.get(1)?.dinoId)
-  await game.arrive()
-  expect(game.takeRefusals()).toEqual(['/fertility/start'])
+  for (const place of [1, 2]) {
+    game.send(NoteName.MAKE_DATE, [child, place])
+    await game.play(1000)
+  }
+  expect([1, 2].map((place) => player.breedingCentreInfo.get(place)?.dinoId)).toEqual([child, 0])
 })
 
-test('a move that never arrived is undone as soon as it stands in the way', async () => {
+test('a move that never arrived is made up for before anything is built there', async () => {
   await layOut(game, [[1, bench, 50, 50]])
   game.answerNext('/map/move', new Error('lost'))
   await pickUp(game, 1)
@@ -117,8 +125,19 @@ test('a move that never arrived is undone as soon as it stands in the way', asyn
   await offer(game, flowers)
   await dragTo(game, 50, 50)
   await game.tap('certainBtn')
-  expect(game.takeRefusals()).toEqual(['/building/buy'])
+  await game.tap('cancelBtn')
+  await expectSettled(game, { 1: `${bench} 46,50`, 101: `${flowers} 50,50` })
+})
+
+test('what was built with a lost reply, and put elsewhere since, stands where it was paid for', async () => {
+  await layOut(game, [])
+  game.loseReply('/building/buy')
+  await offer(game, flowers)
+  await dragTo(game, 50, 50)
+  await game.tap('certainBtn')
+  await dragTo(game, 46, 50)
+  await game.tap('certainBtn')
   await game.arrive()
   expect(mode(game)).toBe(SceneState.NormalMode)
-  await expectSettled(game, { 1: `${bench} 50,50` })
+  await expectSettled(game, { 101: `${flowers} 50,50` })
 })

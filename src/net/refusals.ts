@@ -51,6 +51,7 @@ const refusals: Readonly<Record<number, Refusal>> = {
   1095: tip('你已经买下它了，请到限时活动里放置'),
   1096: tip('饲养员不足'),
   1097: tip('仓库已满'),
+  1098: nothing,
   9999: nothing,
 }
 

@@ -2,6 +2,7 @@ import { commands } from 'vitest/browser'
 import { codes } from '../../server/net/endpoint'
 import type { Player } from '../../server/park/Player'
 import { clock, loader } from '../engine'
+import { mostTries } from '../net/NetProxy'
 
 export type Park = 'new' | 'empty' | 'started' | 'full'
 
@@ -41,8 +42,8 @@ const nextTurn = () =>
 export class Link {
   readonly requests: Exchange[] = []
   private readonly underWay = new Set<Promise<unknown>>()
-  private readonly instead = new Map<string, Instead>()
-  private readonly ways = new Map<string, Error | Promise<void>>()
+  private readonly instead = new Map<string, Instead[]>()
+  private readonly ways = new Map<string, (Error | Promise<void>)[]>()
   private refusals: string[] = []
   private lastDelivery: Promise<unknown> = Promise.resolve()
 
@@ -58,14 +59,14 @@ export class Link {
     }
   }
 
-  /** The next request to this path doesn't reach the server. */
-  answerNext(path: string, answer: Instead): void {
-    this.instead.set(path, answer)
+  /** Stands in for the server's next reply on this path. An error loses the request on its way there, and so often that the player hears of it. */
+  answerNext(path: string, answer: Instead, times = answer instanceof Error ? mostTries : 1): void {
+    this.instead.set(path, Array(times).fill(answer))
   }
 
-  /** The server carries out the next request to this path, but its reply never arrives. */
-  loseReply(path: string): void {
-    this.ways.set(path, new Error('lost'))
+  /** The server carries out the next request to this path, but its reply never arrives, nor that to the game's second try. */
+  loseReply(path: string, times = mostTries): void {
+    this.ways.set(path, Array(times).fill(new Error('lost')))
   }
 
   /** The reply of the next request to this path arrives only when the returned function is called. */
@@ -74,7 +75,7 @@ export class Link {
     const way = new Promise<void>((done) => {
       arrive = done
     })
-    this.ways.set(path, way)
+    this.ways.set(path, [way])
     return arrive
   }
 
@@ -104,8 +105,7 @@ export class Link {
     if (path === '/enterlog') return textReply('')
     const exchange: Exchange = { path, body }
     this.requests.push(exchange)
-    const given = this.instead.get(path)
-    this.instead.delete(path)
+    const given = this.instead.get(path)?.shift()
     if (given instanceof Error) throw given
     exchange.reply = { ...(given ?? (await this.deliver(path, body, clock.now))) }
     if (!given && exchange.reply.ret === codes.refused) this.refusals.push(path)
@@ -114,8 +114,7 @@ export class Link {
 
   /** An answer's way back to the page. */
   private async bring(path: string, answer: Promise<Response>): Promise<Response> {
-    const way = this.ways.get(path)
-    this.ways.delete(path)
+    const way = this.ways.get(path)?.shift()
     const reply = await answer
     if (way instanceof Error) throw way
     await way

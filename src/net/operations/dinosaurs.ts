@@ -1,6 +1,6 @@
 import { NoteName } from '../../core/NoteName'
 import { NetCommand } from '../NetCommand'
-import { ask, both, kept, type Operations, type ReplyRules, replied, request, tapped } from './rows'
+import { ask, both, kept, type Operations, type ReplyRules, replied, request } from './rows'
 
 export const dinosaurOperations = {
   // Growth, breeding and stray dinosaurs
@@ -11,11 +11,16 @@ export const dinosaurOperations = {
     ask(NetCommand.FinishUpgradeDinosaurWithDiamond, NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL, { id }, id),
   unlockOneSlotOfHatchingCentre: (index: number) =>
     ask(NetCommand.UnlockOneHatchSlot, NoteName.HATCHING_CENTRE_UNLOCK_SLOT_FAIL, { index }, index),
-  makeDate: (id: number, index: number) => ask(NetCommand.MakeDate, NoteName.MAKE_DATE_FAIL, { index, id }, [id, index]),
+  makeDate: (id: number, index: number) => ({
+    ...ask(NetCommand.MakeDate, NoteName.MAKE_DATE_FAIL, { index, id }, [id, index]),
+    about: id,
+  }),
   unlockDateSlot: (index: number) => ask(NetCommand.UnlockDateSlot, NoteName.UNLOCK_DATE_SLOT_FAIL, { index }, index),
   /** Puts the newborn on the map, for diamonds while its time still runs. */
-  finishDate: (usediamond: boolean, model: number, stamp: number, index: number, x: number, y: number, orientation: number) =>
-    ask(NetCommand.FinishDate, NoteName.FINISH_DATE_FAIL, { usediamond, index, x, y, orientation }, [model, index, stamp]),
+  finishDate: (usediamond: boolean, model: number, stamp: number, index: number, x: number, y: number, orientation: number) => ({
+    ...ask(NetCommand.FinishDate, NoteName.FINISH_DATE_FAIL, { usediamond, index, x, y, orientation }, [model, index, stamp]),
+    places: true,
+  }),
   strayDinosaurCreate: () => request(NetCommand.StrayDinosaurCreate, NoteName.STRAY_DINOSAUR_CREATE_FAIL),
   /** Here or at a friend's: the server knows where the player is. */
   strayDinosaurHelp: (serid: number) => ask(NetCommand.StrayDinosuarHelp, NoteName.STRAY_DINOSAUR_HELP_FAIL, undefined, serid),
@@ -23,7 +28,10 @@ export const dinosaurOperations = {
   // Kitchen, patrols and training trips
   buyFoodForDinosaur: (id: number) => ask(NetCommand.BuyDinosaurFood, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_FAIL, { id }, id),
   releaseDinosaurPolice: (id: number) => ask(NetCommand.ReleasePoliceSlot, NoteName.RELEASE_DINOSAUR_POLICE_SLOT_FAIL, { id }, id),
-  feedDinosaurPolice: (id: number, num: number) => ask(NetCommand.FeedPolice, NoteName.FEED_DINOSAUR_POLICE_FAIL, { id, num }),
+  feedDinosaurPolice: (id: number, num: number) => ({
+    ...ask(NetCommand.FeedPolice, NoteName.FEED_DINOSAUR_POLICE_FAIL, { id, num }),
+    about: id,
+  }),
   dinosaurExplore: (trainId: number, dinosaurId: number) =>
     ask(NetCommand.DinosaurExplore, NoteName.COLOSSEUM_START_EXPLORE_FAIL, { trainId, dinosaurId }, [trainId, dinosaurId]),
   /** The flag tells whether the window of the trips asked, and not the map. */
@@ -39,12 +47,16 @@ export const dinosaurOperations = {
   dinosaurGetMatchingInfo: () => ask(NetCommand.DinosaurGetMatchingInfo, NoteName.COLOSSEUM_GET_MATCHING_INFO_FAIL),
   dinosaurRefreshMatchingInfo: () => ask(NetCommand.DinosaurRefreshMatchingInfo, NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_FAIL),
   dinosaurQuickFeed: () => ask(NetCommand.DinosaurQuickFeedForColosseum, NoteName.COLOSSEUM_QUICK_FEED_FAIL),
-  dinosaurStartFight: (speedFeed: boolean) => ask(NetCommand.DinosaurStartFight, NoteName.COLOSSEUM_START_FIGHT_FAIL, { speedFeed }),
+  dinosaurStartFight: (speedFeed: boolean) => ({
+    ...ask(NetCommand.DinosaurStartFight, NoteName.COLOSSEUM_START_FIGHT_FAIL, { speedFeed }),
+    about: 'fight',
+  }),
   dinosuarGetRecords: () => ask(NetCommand.DinosaurGetFightRecords, NoteName.COLOSSEUM_GET_RECORDS_FAIL),
   dinosaurFightReplay: (id: number) => ask(NetCommand.DinosaurFightReplay, NoteName.COLOSSEUM_FIGHT_REPLAY_FAIL, { id }),
-  /** Never sent again. */
-  dinosaurFightRevenge: (id: number, speedFeed: boolean) =>
-    request(NetCommand.DinosaurFightRevenge, NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL, { id, speedFeed }, id, { ...tapped, once: true }),
+  dinosaurFightRevenge: (id: number, speedFeed: boolean) => ({
+    ...ask(NetCommand.DinosaurFightRevenge, NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL, { id, speedFeed }, id),
+    about: id,
+  }),
 } satisfies Operations
 
 export const dinosaurReplies: ReplyRules = {

@@ -56,8 +56,10 @@ export const offerOperations = {
 
   // Daily, free and launch rewards, invitations and dinosaur gifts
   /** Doubled after a video. */
-  dailySignGetAward: (isDouble: boolean, award = 1) =>
-    ask(NetCommand.DailySign, NoteName.DAILY_SIGN_GET_AWARD_FAIL, { isDouble }, [isDouble, award]),
+  dailySignGetAward: (isDouble: boolean, award = 1) => ({
+    ...ask(NetCommand.DailySign, NoteName.DAILY_SIGN_GET_AWARD_FAIL, { isDouble }, [isDouble, award]),
+    about: 'today',
+  }),
   /** Some places that the game is launched from earn an award. */
   enterAwardScene: (id = 1) => request(NetCommand.EnterGameFromAwardScene, NoteName.ACTIVITY_ENTER_GAME_FROM_MY_GAME_FAIL, { id }),
   getAwardForEnterScene: (id = 1) => request(NetCommand.GetSceneAward, NoteName.ACTIVITY_ENTER_GAME_FORM_MY_GAME_GET_AWARD_FAIL, { id }),
@@ -72,8 +74,10 @@ export const offerOperations = {
   createDinosaurGift: (id: number, type: number) =>
     withFields(request(NetCommand.CreateDinosaurGift, NoteName.DINOSAUR_EXTRA_OUTPUT_CREATE_FAIL, { id, type })),
   /** Takes it, or lets it go. */
-  getAwardOfDinosaurGift: (id: number, succ: boolean) =>
-    ask(NetCommand.GetDinosaurGiftAward, NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD_FAIL, { id, succ }, id),
+  getAwardOfDinosaurGift: (id: number, succ: boolean) => ({
+    ...ask(NetCommand.GetDinosaurGiftAward, NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD_FAIL, { id, succ }, id),
+    about: id,
+  }),
 
   // Bundle, recharge bonus and festival monster
   /** The offer has been opened. */
@@ -95,27 +99,25 @@ export const offerOperations = {
     request(NetCommand.RedBagOfFreshList, NoteName.RED_BAG_FRESH_LIST_FAIL, { maxAdId, maxRechargeId }),
   getPiggyBankInfo: () => request(NetCommand.PiggyBankOfGetInfo, NoteName.ACTIVITY_PIGGY_BANK_GET_INFO_FAIL),
   /** The type is 1 for coins and 2 for diamonds; the order is '-1' after a video. */
-  getPiggyBankReward: (type: number, orderId: string) =>
-    request(
-      NetCommand.PiggyBankOfGetReward,
-      NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD_FAIL,
-      { type, orderId },
-      type,
-      orderId === noOrder ? tapped : paid,
-    ),
+  getPiggyBankReward: (type: number, orderId: string) => ({
+    ...request(NetCommand.PiggyBankOfGetReward, NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD_FAIL, { type, orderId }, type),
+    ...(orderId === noOrder ? tapped : paid),
+  }),
   midAutumnFestivalGetInfo: () => request(NetCommand.MidAutumnFestival_GetInfo, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_GETINFO_FAIL),
   midAutumnFestivalPurchaseMoonCake: (num: number) =>
     ask(NetCommand.MidAutumnFestival_Buy, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_FAIL, { num }),
   midAutumnFestivalExchange: (exchangeId: number) =>
     ask(NetCommand.MidAutumnFestival_Exchange, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_FAIL, { exchangeId }),
-  midAutumnFestivalExchangeDinosaur: (exchangeId: number, x: number, y: number, orientation: number, timestamp: number) =>
-    ask(NetCommand.MidAutumnFestival_Exchange_Dinosaur, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_DINOSAUR_FAIL, {
+  midAutumnFestivalExchangeDinosaur: (exchangeId: number, x: number, y: number, orientation: number, timestamp: number) => ({
+    ...ask(NetCommand.MidAutumnFestival_Exchange_Dinosaur, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_DINOSAUR_FAIL, {
       exchangeId,
       x,
       y,
       orientation,
       timestamp,
     }),
+    places: true,
+  }),
   luckCatGetCurActId: () => request(NetCommand.LuckCatGetId, NoteName.ACTIVITY_LUCK_CAT_GET_ID_FAIL),
   luckCatPlay: () => ask(NetCommand.LuckCatPlay, NoteName.ACTIVITY_LUCK_CAT_PLAY_FAIL),
   /** What is newer than the entries already here. */

@@ -50,6 +50,7 @@ export const parkOperations = {
     request(NetCommand.EditBuilding, NoteName.EDIT_BUILDING_FAIL, { movebuilding }, movebuilding, {
       missed: true,
       refused: NoteName.EDIT_BUILDING_FAIL,
+      isShown: true,
     }),
   /** The type is 1 for a dinosaur's shelter and 0 for any other building, here and below. */
   collectCoin: (id: number, type: number, serid: number) =>
@@ -87,13 +88,16 @@ export const parkOperations = {
   /** Where the keepers are at work. */
   getUsedKeeperInfo: () => request(NetCommand.GetUsedKeeperInfo, NoteName.GET_USED_KEEPER_INFO_FAIL),
   createMiniGame: (id: number) => request(NetCommand.CraeteFeedDinosaur, NoteName.MINI_GAME_CREATE_FAIL, { id }, id),
-  finishMiniGame: (id: number, succ: boolean) => ask(NetCommand.FinishFeedDinosaur, NoteName.MINI_GAME_FINISH_FAIL, { id, succ }, id),
+  finishMiniGame: (id: number, succ: boolean) => ({
+    ...ask(NetCommand.FinishFeedDinosaur, NoteName.MINI_GAME_FINISH_FAIL, { id, succ }, id),
+    about: id,
+  }),
 
   // Friends' parks, tasks, tutorial and the rest
   collectFriendCoin: (friendid: number, serid: number, type: number) =>
     request(NetCommand.CollectFriendCoin, NoteName.COLLECT_COIN_FAIL, { friendid, type, serid }, serid, collecting(serid)),
   /** After a video. */
-  accFriendBuild: (work: FriendWork) => withFields(request(NetCommand.AccFriendBuild, NoteName.ACC_FRIEND_BUILD_FAIL, work)),
+  accFriendBuild: (work: FriendWork) => withFields(ask(NetCommand.AccFriendBuild, NoteName.ACC_FRIEND_BUILD_FAIL, work)),
   askForLostCentreTaskInfo: () =>
     request(NetCommand.AskForLostCentreTask, NoteName.ASK_NEW_LOST_CENTER_TASK_DATA_FAIL, undefined, undefined, { missed: true }),
   acceptLostCentreTask: () =>
@@ -109,8 +113,8 @@ export const parkOperations = {
       settled: (hasReply) => {
         if (hasReply && !freshStep) beginHints()
       },
-      // It brings honour.
-      insists: freshStep === lastArenaStep,
+      // The one brings honour, the other ends the tutorial.
+      insists: freshStep === lastArenaStep || !freshStep,
     }),
   shareWx: () => request(NetCommand.WxShare, NoteName.SHARE_WX_FAIL),
   /** The name and the picture that the player lets the game use. */

@@ -22,8 +22,15 @@ export interface Request {
   readonly refused?: string
   /** After a slow request the reply is told so many ms later, after a quick one 200: the map needs the time to place the item. */
   readonly pause?: number
-  /** Not sent again after the session has been renewed. */
-  readonly once?: boolean
+  /**
+   * What it is about, where its fields also say how: another answer to a question is no other wish. While one is on its way nothing
+   * else is asked about it, and a lost reply that comes later answers the player, however he asks then.
+   */
+  readonly about?: unknown
+  /** Puts a new item on the map, in the place that its fields name. */
+  readonly places?: boolean
+  /** The game shows it as done before there is an answer, so it is made up for. */
+  readonly isShown?: boolean
   /** Sent again and again until a reply comes: the player has paid for it, or earned it. */
   readonly insists?: boolean
   /** Nobody reads the reply. */
@@ -50,7 +57,7 @@ export const withFields = (one: Request): Request => ({ ...one, extra: one.field
 export const tapped: Partial<Request> = { awaited: true, missed: true }
 export const ask = (to: string, fail?: string, fields?: Fields | number, extra?: unknown) => request(to, fail, fields, extra, tapped)
 /** Puts a new item on the map. */
-export const placing: Partial<Request> = { ...tapped, pause: 100 }
+export const placing: Partial<Request> = { ...tapped, pause: 100, places: true }
 export const paid: Partial<Request> = { insists: true }
 export const awaited: Partial<Request> = { awaited: true }
 

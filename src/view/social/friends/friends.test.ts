@@ -141,19 +141,19 @@ test('requests are answered and sent by code; a late list leaves the others thei
   }
 })
 
-test('an expired session is renewed, and its request is not repeated', async () => {
+test('a request that meets the end of a session is made in the next one', async () => {
   game.answerNext('/friend/req', { ret: 11, sid: OwnerInfoManager.instance.sessionId })
   game.send(NoteName.ADD_FRIEND, 1002)
   await vi.waitUntil(() => game.asked('/login/changeCode').length)
   await game.play(2000)
-  expect([game.asked('/friend/req').length, game.heard(NoteName.ADD_FRIEND_OK)]).toEqual([1, []])
+  expect(game.heard(NoteName.ADD_FRIEND_OK)).toHaveLength(1)
 })
 
 test('on a bad line tip and button stay for another try; a former friend gets no coins', async () => {
   await befriendAndVisit()
   game.answerNext('/friend/accelerate', new Error())
   await showCell(game, 43, 50)
-  await game.tap(accButton(Model.hatchingCentre)!, 300)
+  await game.tap(accButton(Model.hatchingCentre)!)
   expect(words()).toContain(text('net_error'))
   expect([words().includes(text('acc_fail')), Boolean(accButton(Model.hatchingCentre))]).toEqual([false, true])
 

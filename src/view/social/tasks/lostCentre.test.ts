@@ -62,7 +62,7 @@ test("the server's time decides whether the next task is due, and the window can
   const serverTime = vi.spyOn(ScheduleProxy.instance, 'getServerTime').mockReturnValue(clock.now + 2 * hour)
   game.answerNext('/findtask/create', new Error('no line'))
   await game.tap('finderBtn')
-  expect([game.asked('/findtask/create').length, find('confirmBtn')]).toEqual([1, undefined])
+  expect(find('confirmBtn')).toBeUndefined()
   await game.tap('close', 2500)
   expect([topKind(), mode(game)]).toEqual([undefined, SceneState.SelectedMode])
 
