@@ -48,14 +48,26 @@ export function createHttp(settings: Settings, game = new GameServer(settings)):
       game.answer(`/${params['*']}`, body ?? ''),
     )
   }
-  if (settings.files) http.register(files, { root: settings.files })
+  if (settings.files) serveRelease(http, settings.files)
   else serveResources(http)
   return http
+}
+
+/** Scripts and resources have a name for each version, so browsers may keep them; all else can change with the next release. */
+function serveRelease(http: FastifyInstance, root: string) {
+  const lasting = /^.(assets|res)\b/
+  http.register(files, {
+    root,
+    cacheControl: false,
+    setHeaders: (reply, path) => {
+      reply.setHeader('Cache-Control', lasting.test(path.slice(root.length)) ? 'max-age=31536000, immutable' : 'no-cache')
+    },
+  })
 }
 
 function serveResources(http: FastifyInstance) {
   const [resources, hosted] = ['res', 'server/hosted'].map((folder) => join(project, folder))
   http.register(files, { root: resources, prefix: '/res/' })
-  // The game asks for its scenes and version lists beside the page, and for news at the resource host's own paths.
+  // What the resource host would have: the settings and news, and the activities' pictures.
   http.register(files, { root: [hosted, resources], prefix: '/', decorateReply: false })
 }

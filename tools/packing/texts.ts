@@ -35,6 +35,7 @@ export async function make(output: Output): Promise<void> {
     'configs/arena_fight_config.json': tutorialFight,
     'lang/zh-CN.json': texts,
     'lang/en-US.json': Object.fromEntries(Object.keys(texts).map((key) => [key, ''])),
+    // Only what is shipped has versions: see `ship`.
     'version.json': {},
     'fileconfig.json': {},
     ...Object.fromEntries(Object.keys(scenes).map((name) => [`${name}.scene`, sceneOf(name)])),
