@@ -94,6 +94,9 @@ export class PlayerManager {
   /** The player's own level, while `level` is a friend's. */
   levelAtHome?: number
 
+  /** The last level that he has been congratulated on; 0 before the first park. */
+  toldLevel = 0
+
   // Videos. The first four come from the remote configuration.
 
   /** From this level on, videos can be forced. */

@@ -10,6 +10,7 @@ import { windows } from '../core/windows'
 import { clock, frameTime, type Point, stage } from '../engine'
 import { writeWords } from '../engine/writing'
 import { CoinBonus } from '../model/clock/CoinBonus'
+import { PlayerManager } from '../model/PlayerManager'
 import { OwnerInfoManager } from '../net/OwnerInfoManager'
 import { skipDailyWindows } from './dailyWindows'
 import { Link, morning, type Park } from './link'
@@ -89,6 +90,8 @@ export class Game extends Link {
 
   /** Changes what the server keeps; the game learns of it with the next reload. */
   change(fields: Partial<Player>, park?: Park): Promise<Player> {
+    // He hasn't reached it by playing.
+    if (fields.level || park) PlayerManager.instance.toldLevel = 0
     return commands.changePlayer(Number(OwnerInfoManager.instance.userId), clock.now, fields, park)
   }
 

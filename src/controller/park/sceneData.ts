@@ -4,12 +4,26 @@ import { dateIsEqual, localDay } from '../../core/times'
 import { isRandomDiamondDue } from '../../model/clock/RandomDiamond'
 import { GameConfigManager } from '../../model/config'
 import { isToday } from '../../model/isToday'
+import { PlayerManager } from '../../model/PlayerManager'
 import { EntryAward, festivalDays, luckyCatDays } from '../../model/rules'
-import type { FriendMainSceneData, KeeperDisplay, MainSceneData } from '../../model/vo'
+import { serverTime } from '../../model/schedule'
+import type { DatedOffers, FriendMainSceneData, KeeperDisplay, MainSceneData } from '../../model/vo'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { ParkCommand } from '../ParkCommand'
 
 /** What the home screen shows. These commands only gather it; the screen has rules of its own about what it hides. */
+
+/** Offers that come and go with the date. */
+export function datedOffers(): DatedOffers {
+  const lastBundle = PlayerManager.instance.dailyRechargeBundleLastPurchaseTime
+  const recharges = GameConfigManager.instance.getAllFiveRechargeActivity()
+  return {
+    fiveRechargeVisible: recharges.find(({ startTime, endTime }) => isToday(startTime, endTime)) !== undefined,
+    dailyRechargeBundleAvailable: dateIsEqual(localDay(serverTime()), localDay(lastBundle)) !== 0,
+    midAutumnFestivalVisible: isToday(...festivalDays),
+    luckCatVisible: isToday(...luckyCatDays),
+  }
+}
 
 /** Launch scenes of the host that bring an award. */
 const awardScenes = [1089, 1103, 1104]
@@ -22,14 +36,22 @@ export class GetMainSceneDataCmd extends ParkCommand {
     player.randomGemVisible =
       store.sceneRewardInfo === EntryAward.taken && isRandomDiamondDue(schedule.getServerTime(), store.randomGemLastGetTimeStamp)
     this.sendNotification(NoteName.GET_MAIN_SCENE_DATA_OK, this.gather())
+    this.tellLevels()
+  }
+
+  /** Those that he has reached where nobody could tell him: on a visit, in his tribe's village, or by a reply that came too late. */
+  private tellLevels(): void {
+    const { store } = this
+    store.toldLevel ||= store.level
+    while (store.toldLevel < store.level) this.sendNotification(NoteName.OPEN_LEVEL_UP_WINDOW, ++store.toldLevel)
   }
 
   private gather(): MainSceneData {
     const { store, schedule } = this
     const now = schedule.getServerTime()
     const { status: bank, endTimeStamp } = store.piggyBankInfo
-    const recharges = GameConfigManager.instance.getAllFiveRechargeActivity()
     return {
+      ...datedOffers(),
       coin: store.coin,
       diamond: store.diamond,
       level: store.level,
@@ -41,18 +63,14 @@ export class GetMainSceneDataCmd extends ParkCommand {
       leftTask: this.tasks.getTaskUnfinishedNumber(),
       freeDinoVisisble: this.facade.retrieveProxy(ProxyName.ACTIVITY_PROXY).getDinoBabyFreeAvailable(),
       extraKeperLeftTime: schedule.getAddedKeeperLeftTime(),
-      fiveRechargeVisible: recharges.find(({ startTime, endTime }) => isToday(startTime, endTime)) !== undefined,
       sceneAwardInfo: store.sceneRewardInfo,
       randomGemVisible: this.player.randomGemVisible,
-      dailyRechargeBundleAvailable: dateIsEqual(localDay(now), localDay(store.dailyRechargeBundleLastPurchaseTime)) !== 0,
       announcementAvailable: schedule.announcementAvailable(),
       customerRewardStatus: store.customerRewardStatus,
       chatWindowVisible: store.guideStep === 0,
       piggyBankVisible: bank > 0,
       piggyBankAni: this.player.isPiggyBankFull(),
       piggyBankLeftTime: bank > 0 ? endTimeStamp - now : -1,
-      midAutumnFestivalVisible: isToday(...festivalDays),
-      luckCatVisible: isToday(...luckyCatDays),
     }
   }
 }

@@ -48,7 +48,15 @@ export enum QuitEditingModeScene {
 }
 
 /** What the home screen shows of the own park. */
-export interface MainSceneData {
+/** Offers that come and go with the date. */
+export interface DatedOffers {
+  fiveRechargeVisible: boolean
+  dailyRechargeBundleAvailable: boolean
+  midAutumnFestivalVisible: boolean
+  luckCatVisible: boolean
+}
+
+export interface MainSceneData extends DatedOffers {
   coin: number
   diamond: number
   level: number
@@ -61,18 +69,14 @@ export interface MainSceneData {
   leftTask: number
   freeDinoVisisble: boolean
   extraKeperLeftTime: number
-  fiveRechargeVisible: boolean
   sceneAwardInfo: number
   randomGemVisible: boolean
-  dailyRechargeBundleAvailable: boolean
   announcementAvailable: boolean
   customerRewardStatus: number
   chatWindowVisible: boolean
   piggyBankVisible: boolean
   piggyBankAni: boolean
   piggyBankLeftTime: number
-  midAutumnFestivalVisible: boolean
-  luckCatVisible: boolean
 }
 
 export interface FriendMainSceneData {

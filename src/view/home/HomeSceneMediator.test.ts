@@ -19,6 +19,8 @@ afterEach(() => vi.restoreAllMocks())
 
 const begin = (park: Partial<Player> = {}) => game.restart('empty', { level: 8, lastId: 50, ...park })
 
+const withBank = () => ({ events: { ...blankEvents(), bank: { id: 1, until: clock.now + day, coins: 0, diamonds: 0 } } })
+
 test('the mode is told at once, and closing all windows ends it', async () => {
   game.send(NoteName.ENTER_POPWINDOW_MODE)
   game.send(NoteName.GET_MAIN_SCENE_FSM_STATUS)
@@ -30,7 +32,7 @@ test('the mode is told at once, and closing all windows ends it', async () => {
 })
 
 test('a scene that has closed leaves no loop behind, and gives its commands back', async () => {
-  await begin({ events: { ...blankEvents(), bank: { id: 1, until: clock.now + day, coins: 0, diamonds: 0 } } })
+  await begin(withBank())
   await game.play(5000)
   expect(game.heard(NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY)).toHaveLength(5)
   await game.reload()
@@ -77,7 +79,7 @@ describe('the piggy bank', () => {
   const { levelLimited, notExist, notFull, goldFull, diamondFull } = PiggyBankStatusType
   /** What the next checks make of it. */
   async function shownAs(status: PiggyBankStatusType, left: number, checks = 1) {
-    await begin()
+    await begin(withBank())
     Object.assign(player.piggyBankInfo, { status, endTimeStamp: clock.now + left })
     game.notes.length = 0
     await game.play(1000 * checks)
@@ -98,13 +100,18 @@ describe('the piggy bank', () => {
     expect(game.heard(NoteName.OPEN_PIGGY_BANK_WINDOW)).toHaveLength(Number(ani))
   })
 
-  test('ends when its time is up, and starts anew with the next check', async () => {
-    expect(await shownAs(goldFull, -5000, 3)).toEqual([
-      { visible: false, ani: false, leftTime: 0 },
-      { visible: true, ani: false, leftTime: day },
-      { visible: true, ani: false, leftTime: day - 1000 },
-    ])
-    expect(words(find('piggyBankBtn'))).toContain('23:59:59')
+  test('ends when its time is up, and the next, which begins without a gap, is there with the next check', async () => {
+    const next = { visible: true, ani: false, leftTime: expect.closeTo(day / 4, -4) }
+    expect(await shownAs(notFull, (-7 * day) / 4, 3)).toEqual([{ visible: false, ani: false, leftTime: 0 }, next, next])
+    expect(words(find('piggyBankBtn'))).toContainEqual(expect.stringMatching(/^5:59:5\d$/))
+    expect(await shownAs(goldFull, (-3 * day) / 4)).toEqual([{ ...next, ani: true }])
+  })
+
+  test('comes back also when the server tells of the next before the check does', async () => {
+    await shownAs(notFull, -5000)
+    game.send(NoteName.ACTIVITY_PIGGY_BANK_GET_INFO)
+    await game.play(1000)
+    expect(find('piggyBankBtn')).toBeDefined()
   })
 })
 
@@ -127,16 +134,22 @@ test('a bundle opens its window once and over no other, counts down, and goes be
 test.each([
   ['2026-6-10', '2026-6-10', true],
   ['2025-12-31', '2026-6-9', false],
-])('every half hour keepers are counted, and a five-day recharge from %s to %s is offered: %s', async (startTime, endTime, runs) => {
+])('a park that stays open offers a five-day recharge from %s to %s: %s', async (startTime, endTime, runs) => {
   await begin()
   const activities = GameConfigManager.instance.fiveRechargeActivityConfig
   activities.set(2, { ...activities.get(1)!, id: 2, startTime, endTime })
   clock.now = new Date(2026, 5, 10, 12).getTime()
-  const offer = vi.spyOn(homeView(), 'setFiveRechargeBtnVisibleFlagAfterCheck')
-  clock.play(30 * 60_000)
-  await game.settle()
-  expect(offer.mock.calls).toEqual([[runs]])
-  expect(game.heard(NoteName.REFRESH_MAIN_SCENE_DISPLAY_OK)).toHaveLength(1)
+  const offer = vi.spyOn(homeView(), 'updateDatedOffers')
+  await game.play(1000)
+  expect(offer.mock.calls).toMatchObject([[{ fiveRechargeVisible: runs }]])
+})
+
+test('the extra keeper leaves the screen when his time is up', async () => {
+  await begin({ extraKeeperUntil: clock.now + 5000 })
+  const count = () => words(find('playerHead')).filter((word) => /[/h]/.test(word))
+  expect(count()).toEqual(['2/2', '+1 1h'])
+  await game.play(6000)
+  expect(count()).toEqual(['1/1'])
 })
 
 describe('the prompt', () => {

@@ -9,7 +9,7 @@ import { clock, stage } from '../../engine'
 import { FlyCoinManager } from '../../map/coins/FlyCoinManager'
 import { PlayerManager } from '../../model/PlayerManager'
 import { UnionManager } from '../../model/UnionManager'
-import type { BuildingVO, ExpandLandVO, FriendMainSceneData, MainSceneData } from '../../model/vo'
+import type { BuildingVO, DatedOffers, ExpandLandVO, FriendMainSceneData, MainSceneData } from '../../model/vo'
 import { Plat } from '../../platform/Plat'
 import { UI_HomeScene } from '../../ui/home'
 import { SceneScript } from '../SceneScript'
@@ -155,8 +155,7 @@ export class HomeSceneScript extends SceneScript<UI_HomeScene> {
   setGiftBoxBtnVisible = (refresh: boolean) => this.activityPanel?.setGiftBoxBtnVisible(refresh)
   setFirstRechargeBtnVisible = (visible: boolean, refresh: boolean) =>
     this.widgets.drawer?.setFirstRechargeBtnVisible(visible && this.supportPayment, refresh)
-  setFiveRechargeBtnVisibleFlagAfterCheck = (visible: boolean) =>
-    this.widgets.drawer?.setFiveRechargeButtonVisible(visible && this.supportPayment, true)
+  updateDatedOffers = (today: DatedOffers) => this.activityPanel?.update(today)
   setDailyRechargeBundleBtnVisible = (visible: boolean, refresh: boolean) =>
     this.widgets.drawer?.setDailyRechargeBundleBtnVisible(visible && this.supportPayment, refresh)
   setTimeLimitActivityVisible = (visible: boolean) =>

@@ -4,7 +4,7 @@ import { KitEvent, uiRoot } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { giftBoxNumber } from '../../../model/rules'
-import type { MainSceneData } from '../../../model/vo'
+import type { DatedOffers, MainSceneData } from '../../../model/vo'
 import type { HomeSceneScript } from '../HomeSceneScript'
 
 /** Where the drawer rests and how large it is, and the scales between which two of its buttons pulse. */
@@ -72,6 +72,17 @@ export class ActivityPanel {
         data.luckCatVisible,
         unusual,
       )
+  }
+
+  /** A new day brings offers and takes others away. */
+  update(today: DatedOffers): void {
+    const pays = this.home.supportPayment
+    const drawer = this.home.getActivityButtonScript()
+    drawer?.setFiveRechargeButtonVisible(pays && today.fiveRechargeVisible, true)
+    drawer?.setDailyRechargeBundleBtnVisible(pays && today.dailyRechargeBundleAvailable, true)
+    drawer?.setMidAutumnFestivalBtnVisible(today.midAutumnFestivalVisible, true)
+    drawer?.setLuckBtnVisible(today.luckCatVisible, true)
+    if (!pays && PlayerManager.instance.adDiamondTimes > 0) drawer?.setFreeDiamondBtnVisible(true, true)
   }
 
   /** Offers the gift box that follows the last one bought, and tells whether there is one. */
