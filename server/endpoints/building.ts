@@ -2,7 +2,7 @@ import { bonusOf } from '../../assets/tables/tables/rewards'
 import { BuildingState, BuildingType, DailyTaskTarget, GoodsCostType, Model } from '../../src/model/rules'
 import { saveUp } from '../events/piggyBank'
 import { videoCoins } from '../events/videos'
-import { codes, type Endpoints, endpoint, must, once } from '../net/endpoint'
+import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { tasteHarvest } from '../offers/monthCard'
 import { goodsPrice } from '../park/bonuses'
@@ -51,39 +51,35 @@ export const building: Endpoints = {
     return { type, id, buildendtime: work.until }
   }),
 
-  '/building/collect': once(
-    endpoint(item, ({ player, now }, { serid }) => {
-      const earner = find(player, serid)
-      const { coins, xp } = earnings(player, now, earner)
-      // What has paid nothing goes on: it may have just left on a trip.
-      if (coins + xp > 0) {
-        earner.collected = now
-        gain(player, now, { coins, xp })
-        count(player, now, DailyTaskTarget.collectCoin)
-      }
-      saveUp(player, coins)
-      // What one harvest has promised, another that is collected at the same time doesn't take back.
-      player.events.coinBonus = Math.max(player.events.coinBonus, bonusOf(coins))
-      return { collectNum: coins, collectExp: xp, lastCollectTime: earner.collected, nextAdCollectNum: videoCoins(player) }
-    }),
-  ),
-
-  /** The diamond house collects from everything at once, but for whoever is on a trip. */
-  '/building/speedCollect': once(
-    endpoint({}, ({ player, now }) => {
-      must(stands(player, Model.diamondHouse) || tasteHarvest(player), codes.late)
-      const earners = player.items.filter(({ model }) => !isTravelling(player, model))
-      const all = earners.map((one) => accrued(player, now, one)).filter(({ coins, xp }) => coins + xp > 0)
-      // Also what had nothing yet begins anew, as in the game.
-      if (all.length) for (const one of earners) one.collected = now
-      const coins = all.reduce((sum, one) => sum + one.coins, 0)
-      const xp = all.reduce((sum, one) => sum + one.xp, 0)
+  '/building/collect': endpoint(item, ({ player, now }, { serid }) => {
+    const earner = find(player, serid)
+    const { coins, xp } = earnings(player, now, earner)
+    // What has paid nothing goes on: it may have just left on a trip.
+    if (coins + xp > 0) {
+      earner.collected = now
       gain(player, now, { coins, xp })
-      saveUp(player, coins)
-      if (all.length) count(player, now, DailyTaskTarget.collectCoin, all.length)
-      return { collectNum: coins, collectExp: xp, lastCollectTime: now }
-    }),
-  ),
+      count(player, now, DailyTaskTarget.collectCoin)
+    }
+    saveUp(player, coins)
+    // What one harvest has promised, another that is collected at the same time doesn't take back.
+    player.events.coinBonus = Math.max(player.events.coinBonus, bonusOf(coins))
+    return { collectNum: coins, collectExp: xp, lastCollectTime: earner.collected, nextAdCollectNum: videoCoins(player) }
+  }),
+
+  /** The diamond house collects from everything at but for whoever is on a trip. */
+  '/building/speedCollect': endpoint({}, ({ player, now }) => {
+    must(stands(player, Model.diamondHouse) || tasteHarvest(player), codes.late)
+    const earners = player.items.filter(({ model }) => !isTravelling(player, model))
+    const all = earners.map((one) => accrued(player, now, one)).filter(({ coins, xp }) => coins + xp > 0)
+    // Also what had nothing yet begins anew, as in the game.
+    if (all.length) for (const one of earners) one.collected = now
+    const coins = all.reduce((sum, one) => sum + one.coins, 0)
+    const xp = all.reduce((sum, one) => sum + one.xp, 0)
+    gain(player, now, { coins, xp })
+    saveUp(player, coins)
+    if (all.length) count(player, now, DailyTaskTarget.collectCoin, all.length)
+    return { collectNum: coins, collectExp: xp, lastCollectTime: now }
+  }),
 
   /** What it has earned comes with its price. */
   '/building/sell': endpoint({ serid: whole }, ({ player, now }, { serid }) => {

@@ -1,5 +1,5 @@
 import { GoodsCostType } from '../../src/model/rules'
-import { type Endpoints, endpoint, must, once } from '../net/endpoint'
+import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { whole } from '../net/fields'
 import { gain, pay } from '../park/purse'
 import { packs } from '../tables'
@@ -8,12 +8,10 @@ import { packs } from '../tables'
 const forDiamonds = 2
 
 export const shop: Endpoints = {
-  '/shop/buyGold': once(
-    endpoint({ id: whole }, ({ player, now }, { id }) => {
-      const pack = packs.get(id)
-      must(pack?.open && pack.shopType === forDiamonds)
-      pay(player, pack.price, GoodsCostType.diamond)
-      gain(player, now, { coins: pack.num })
-    }),
-  ),
+  '/shop/buyGold': endpoint({ id: whole }, ({ player, now }, { id }) => {
+    const pack = packs.get(id)
+    must(pack?.open && pack.shopType === forDiamonds)
+    pay(player, pack.price, GoodsCostType.diamond)
+    gain(player, now, { coins: pack.num })
+  }),
 }

@@ -68,8 +68,6 @@ export type Reply = object | undefined
 export interface Endpoint {
   fields: Readers
   run(call: Call, fields: Values<Readers>): Reply
-  /** Done again it would cost again, or bring nothing. A retry gets the reply to the first try, if only that was lost. */
-  once?: true
 }
 
 export type Endpoints = Record<string, Endpoint>
@@ -79,5 +77,3 @@ export const endpoint = <R extends Readers>(fields: R, run: (call: Call, fields:
   fields,
   run: run as Endpoint['run'],
 })
-
-export const once = (endpoint: Endpoint): Endpoint => ({ ...endpoint, once: true })

@@ -19,8 +19,9 @@ export const loginBody = (code: string, name = 'Ann') =>
 export type Answer = Record<string, unknown> & { ret: number }
 
 export async function post(address: string, path: string, body: string): Promise<Answer> {
-  const reply = await fetch(`${address}/${game}${path}`, { method: 'POST', body })
-  return reply.json()
+  const { turn, ...reply } = await (await fetch(`${address}/${game}${path}`, { method: 'POST', body })).json()
+  // No comparison of replies means their numbers.
+  return Object.defineProperty(reply, 'turn', { value: turn })
 }
 
 /** The secret code of a player's account. */

@@ -1,6 +1,6 @@
 import { Const, DailyTaskTarget, GoodsCostType, ticketPrice } from '../../../src/model/rules'
 import { mostHealth } from '../../arena/lineUp'
-import { type Endpoints, endpoint, must, once } from '../../net/endpoint'
+import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { among, whole } from '../../net/fields'
 import type { Player } from '../../park/Player'
 import { grant, pay } from '../../park/purse'
@@ -39,8 +39,9 @@ export const strengthening: Endpoints = {
   }),
 
   /** A locked skill has level 0. */
-  '/arena/dinosaur/skillLevelUp': once(
-    endpoint({ dinosaurId: whole, skillIndex: among(1, 2) }, ({ player, now }, { dinosaurId, skillIndex }) => {
+  '/arena/dinosaur/skillLevelUp': endpoint(
+    { dinosaurId: whole, skillIndex: among(1, 2) },
+    ({ player, now }, { dinosaurId, skillIndex }) => {
       const { level, skills } = own(player, dinosaurId)
       const reached = skills[skillIndex - 1]
       must(reached > 0 && reached < Math.min(level, Const.MaxSkillLevel))
@@ -50,14 +51,12 @@ export const strengthening: Endpoints = {
       skills[skillIndex - 1] += 1
       count(player, now, DailyTaskTarget.dinosaurLevelUp)
       return { skillLevel: reached + 1 }
-    }),
+    },
   ),
 
-  '/arena/dinosaur/buySkillTicket': once(
-    endpoint({ num: whole }, ({ player, now }, { num }) => {
-      must(num >= 1)
-      pay(player, num * ticketPrice, GoodsCostType.diamond)
-      return grant(player, now, { tickets: num })
-    }),
-  ),
+  '/arena/dinosaur/buySkillTicket': endpoint({ num: whole }, ({ player, now }, { num }) => {
+    must(num >= 1)
+    pay(player, num * ticketPrice, GoodsCostType.diamond)
+    return grant(player, now, { tickets: num })
+  }),
 }

@@ -3,7 +3,7 @@ import { duel, recordings } from '../../arena/duel'
 import { healLineUp, healthLeeway, placed, sideOf } from '../../arena/lineUp'
 import { drawRival, rivalOf } from '../../arena/matching'
 import type { Rival } from '../../arena/state'
-import { type Call, codes, type Endpoints, endpoint, must, once } from '../../net/endpoint'
+import { type Call, codes, type Endpoints, endpoint, must } from '../../net/endpoint'
 import { flag, whole } from '../../net/fields'
 import type { Player } from '../../park/Player'
 import { pay } from '../../park/purse'
@@ -64,22 +64,18 @@ export const fights: Endpoints = {
   }),
 
   /** The first of a day is free. */
-  '/arena/refresh': once(
-    endpoint({}, ({ player, desk }) => {
-      if (player.arena.today.refreshed++ > 0) pay(player, ConstForGame.FIGHT_MATCHING_REFRESH_COST, GoodsCostType.diamond)
-      return { opp: drawRival(desk, player, chance).side }
-    }),
-  ),
+  '/arena/refresh': endpoint({}, ({ player, desk }) => {
+    if (player.arena.today.refreshed++ > 0) pay(player, ConstForGame.FIGHT_MATCHING_REFRESH_COST, GoodsCostType.diamond)
+    return { opp: drawRival(desk, player, chance).side }
+  }),
 
   '/arena/dinosaur/speedFeed': endpoint({}, ({ player }) => ({ formation: healLineUp(player) })),
 
-  '/arena/fight': once(
-    endpoint({ speedFeed: flag }, (call, { speedFeed }) => {
-      const { player, desk } = call
-      must(player.arena.rival)
-      return { ...attack(call, player.arena.rival, speedFeed), opp: drawRival(desk, player, chance).side }
-    }),
-  ),
+  '/arena/fight': endpoint({ speedFeed: flag }, (call, { speedFeed }) => {
+    const { player, desk } = call
+    must(player.arena.rival)
+    return { ...attack(call, player.arena.rival, speedFeed), opp: drawRival(desk, player, chance).side }
+  }),
 
   '/arena/warLog/getInfo': endpoint({}, ({ player }) => ({ logs: player.arena.log })),
 

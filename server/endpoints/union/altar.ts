@@ -1,5 +1,5 @@
 import { DonationType } from '../../../src/model/rules'
-import { type Endpoints, must, once } from '../../net/endpoint'
+import { type Endpoints, must } from '../../net/endpoint'
 import { among, whole } from '../../net/fields'
 import { chargesOf, donate, donationsToday } from '../../union/altar'
 import type { Seat } from '../../union/Tribe'
@@ -21,12 +21,10 @@ function donationInfo({ desk, player, tribe }: Seat) {
 export const altar: Endpoints = {
   '/guild/donate/getinfo': forMembers({}, donationInfo),
 
-  '/guild/donate/buy': once(
-    forMembers({ type: among(DonationType.coins, DonationType.diamonds, DonationType.free) }, (seat, { type }) => {
-      donate(seat, type, seat.now)
-      return donationInfo(seat)
-    }),
-  ),
+  '/guild/donate/buy': forMembers({ type: among(DonationType.coins, DonationType.diamonds, DonationType.free) }, (seat, { type }) => {
+    donate(seat, type, seat.now)
+    return donationInfo(seat)
+  }),
 
   '/guild/skill/getinfo': forMembers({}, ({ tribe, member }) => ({
     guildDonate: tribe.points,

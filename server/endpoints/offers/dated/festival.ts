@@ -1,5 +1,5 @@
 import { dinosaurExchange, fallsOn, festivalDays, GoodsCostType, MidAutumnFestivalGoodsType, moonCakes } from '../../../../src/model/rules'
-import { type Call, codes, type Endpoints, endpoint, must, once } from '../../../net/endpoint'
+import { type Call, codes, type Endpoints, endpoint, must } from '../../../net/endpoint'
 import { among, whole } from '../../../net/fields'
 import { waitingOffer } from '../../../offers/dated/limitedDinosaur'
 import { owns } from '../../../park/items'
@@ -20,22 +20,18 @@ function addCakes({ player: { dated }, now }: Call, amount: number): number {
 export const festival: Endpoints = {
   '/action/moon/getInfo': endpoint({}, ({ player, now }) => ({ moonCakeNum: fallsOn(now, festivalDays) ? player.dated.moonCakes : 0 })),
 
-  '/action/moon/buy': once(
-    endpoint({ num: whole }, (call, { num }) => {
-      must(num >= moonCakes.fewestBought)
-      pay(call.player, num * moonCakes.diamondsEach, GoodsCostType.diamond)
-      return { moonCakeNum: addCakes(call, num) }
-    }),
-  ),
+  '/action/moon/buy': endpoint({ num: whole }, (call, { num }) => {
+    must(num >= moonCakes.fewestBought)
+    pay(call.player, num * moonCakes.diamondsEach, GoodsCostType.diamond)
+    return { moonCakeNum: addCakes(call, num) }
+  }),
 
-  '/action/moon/exchange': once(
-    endpoint({ exchangeId: whole }, (call, { exchangeId }) => {
-      const offer = moonOffers.get(exchangeId)
-      must(offer && exchangeId !== dinosaurExchange)
-      const [coins, diamonds] = [coin, diamond].map((type) => (offer.goodsType === type ? offer.param : 0))
-      return { moonCakeNum: addCakes(call, -offer.price), ...grant(call.player, call.now, { coins, diamonds }) }
-    }),
-  ),
+  '/action/moon/exchange': endpoint({ exchangeId: whole }, (call, { exchangeId }) => {
+    const offer = moonOffers.get(exchangeId)
+    must(offer && exchangeId !== dinosaurExchange)
+    const [coins, diamonds] = [coin, diamond].map((type) => (offer.goodsType === type ? offer.param : 0))
+    return { moonCakeNum: addCakes(call, -offer.price), ...grant(call.player, call.now, { coins, diamonds }) }
+  }),
 
   '/action/moon/buildingReward': endpoint({ exchangeId: among(dinosaurExchange), ...spot }, (call, { exchangeId, ...at }) => {
     const { param: model, price } = moonOffers.get(exchangeId)!
