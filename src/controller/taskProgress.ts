@@ -1,4 +1,5 @@
 import { Facade, notify } from '../core/facade'
+import { Leisure, whenFree } from '../core/later'
 import { NoteName } from '../core/NoteName'
 import { ProxyName } from '../core/ProxyName'
 import { clock } from '../engine'
@@ -27,13 +28,17 @@ export function showAchievedTasks(): void {
   if (tasks().getFinishTask().length) notify(NoteName.OPEN_TASK_ACHIEVE_WINDOW, true)
 }
 
-/** The same for `arenaChangeTaskInfo`. The queue is shown after so many ms, with 0 at once; without them it waits, as for a fight's end. */
+/**
+ * The same for `arenaChangeTaskInfo`. The queue is shown after so many ms, with 0 at once, if the player is free for it;
+ * without them it waits, as for a fight's end.
+ */
 export function applyArenaTaskProgress(changes: unknown, showAfter?: number): void {
   for (const { taskid, process, status } of listed(changes)) {
     tasks().updateArenaTaskInfo(Number(taskid), process, status)
     if (status === 1) tasks().addNewArenaFinishTask(Number(taskid))
   }
   if (showAfter === undefined || !tasks().getArenaFinishTask().length) return
-  if (showAfter) clock.delay(showAfter, () => notify(NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW))
-  else notify(NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW)
+  const show = () => whenFree('achieved arena task', Leisure.hands, () => notify(NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW))
+  if (showAfter) clock.delay(showAfter, show)
+  else show()
 }

@@ -110,7 +110,8 @@ describe('the formation editor', () => {
 
 describe("a fighter's window", () => {
   const model = team[0]
-  const feeds = () => game.asked('/arena/dinosaur/feed').map(({ body }) => Number(body.split('num=')[1]))
+  /** Portions, without the question what has become of a lost request. */
+  const feeds = () => game.asked('/arena/dinosaur/feed').flatMap(({ body }) => /num=(\d+)$/.exec(body)?.slice(1).map(Number) ?? [])
 
   /** From his shelter on the map. */
   async function open(more: Partial<Fighter>, fields: Partial<Player> = {}): Promise<void> {
