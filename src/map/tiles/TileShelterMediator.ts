@@ -133,6 +133,7 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
     this.vo.state = BuildingState.nestBuilt
     // Its coins have come with the thanks.
     this.view.removeTip(Tip.Collect)
+    this.watchIncomeLater()
     if (!onlyBaby) this.showStanding()
   }
 
