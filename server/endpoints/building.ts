@@ -66,7 +66,7 @@ export const building: Endpoints = {
     return { collectNum: coins, collectExp: xp, lastCollectTime: earner.collected, nextAdCollectNum: videoCoins(player) }
   }),
 
-  /** The diamond house collects from everything at but for whoever is on a trip. */
+  /** The diamond house collects from everything, but for whoever is on a trip. */
   '/building/speedCollect': endpoint({}, ({ player, now }) => {
     must(stands(player, Model.diamondHouse) || tasteHarvest(player), codes.late)
     const earners = player.items.filter(({ model }) => !isTravelling(player, model))
