@@ -285,7 +285,9 @@ describe("a dinosaur's gift", () => {
 
   test('waits while there is no warehouse, and is gone once it is declined', async () => {
     await openGift(game, { withWarehouse: false })
+    const video = vi.spyOn(Plat.instance, 'openRewardAD')
     await game.tap('awardBtn')
+    expect(video).not.toHaveBeenCalled()
     await game.tap('buildBtn')
     expect(screen()).toBe(screens.editing)
     await game.tap('cancelBtn')

@@ -1,5 +1,6 @@
 import { NoteName } from '../../core/NoteName'
 import { convertSecondToDayHour2 } from '../../core/Utils'
+import { allAnswered } from '../../core/waiting'
 import { showTip } from '../../core/windows'
 import { isOfficer, TechStatus } from '../../model/rules'
 import { UnionManager } from '../../model/UnionManager'
@@ -60,6 +61,12 @@ export class UnionTechInfoWinMediator extends WindowMediator<UnionTechInfoWinScr
   override onRegister(): void {
     this.hear(UnionEvent.RESEARCH, (skillId: number) => this.server.unionCustomAgreement(NetCommand.SkillUpgrade, { skillId }))
     this.hear(UnionEvent.VOTE, (skillId: number) => this.server.unionCustomAgreement(NetCommand.Vote, { skillId }))
-    this.relay(UnionEvent.TECH_REFRESH, NoteName.LAUNCH_REFRESH_UNION_TECH)
+    this.hear(UnionEvent.TECH_REFRESH, this.refresh)
+  }
+
+  /** A list that overtook a vote wouldn't know of it. */
+  private async refresh(): Promise<void> {
+    await allAnswered()
+    this.sendNotification(NoteName.LAUNCH_REFRESH_UNION_TECH)
   }
 }

@@ -59,6 +59,8 @@ async function another(name: string) {
   return { id, ask, tribe: async () => (await ask('/guild/getSelfBaseInfo')).id }
 }
 
+const glows = (name: string) => Boolean(find(name)!.node.view.filters?.length)
+
 /** He founds a tribe, which this player asks to join. Gives what makes the founder take him in, and expel him. */
 async function askSecondPlayer() {
   const { ask } = await another('chief')
@@ -90,6 +92,10 @@ describe('getting in and out', () => {
     await join('化石')
     expect(said()).toContain('申请成功，等待批准')
     await game.tap('yesBtn', 2000)
+    // A look at what a search has found leaves the list as it is.
+    await game.tap(rowOf<UI_UnionItem>('unionList/list', 0).m_unionItemButton)
+    await game.tap('UnionInfoWin/closeBtn')
+    expect((find('unionList/list') as List).count).toBe(1)
     await join('篝火')
     await reachVillage(game)
     expect(tribe).toMatchObject({ unionId: theirs.open, unionJob: 4, unionLevel: 2, isUnion: true })
@@ -131,7 +137,7 @@ describe('getting in and out', () => {
     await game.tap(rowOf('iconList', 7), 200)
     for (let i = 0; i < 2; i++) find('createBtn')!.raise('tap')
     await reachVillage(game)
-    expect([game.asked('/guild/create').length, player.diamond, tribe.unionJob]).toEqual([2, 700, 1])
+    expect([game.asked('/guild/create').length, player.diamond, tribe.unionJob]).toEqual([1, 700, 1])
     expect(await askAside('/guild/getSelfInfo')).toMatchObject({ name: '一家人', icon: 7 })
   })
 
@@ -316,7 +322,7 @@ describe('in the village', () => {
       await game.tap(button, 900)
     }
     await game.tap('goldBtn', 900)
-    expect(words()).toEqual(expect.arrayContaining(['金币不足', '剩余9次', '300', '2800', '4999', '15', '6']))
+    expect(words()).toEqual(expect.arrayContaining(['金币不足', '剩余9次', '300', '2800', '4999', '16', '6']))
     expect(find('freeDonateBtn')).toBeUndefined()
     await game.tap('AltarWin/closeBtn')
 
@@ -368,9 +374,10 @@ describe('in the village', () => {
     await game.tap('box3', 900)
     expect([find('recBtn'), words()]).toEqual([undefined, expect.arrayContaining(['目标未达成'])])
     await game.tap('UnionActivityAwardWin/closeBtn')
+    expect(glows('box1')).toBe(true)
     await game.tap('box1')
     await game.tap('recBtn')
-    expect([topKind(), find('box1')!.touchable, player.coin > coins]).toEqual(['unionActivity', false, true])
+    expect([topKind(), find('box1')!.touchable, player.coin > coins, glows('box1')]).toEqual(['unionActivity', false, true, false])
 
     await game.tap('unionrankBtn')
     const like = () => rowOf<UI_listItem>('UnionRankWin/list', 1).m_favorBtn
@@ -401,9 +408,11 @@ describe('in the village', () => {
     await openGift()
     expect(said()).toContain('金币 X 1000')
     await game.tap('yesBtn', 2000)
+    expect(glows('maxGiftBtn')).toBe(true)
     await game.tap('maxGiftBtn')
     expect(said()).toContain('金币 X 20000\n钻石 X 20\n贡献 X 200')
     await game.tap('yesBtn', 2000)
+    expect(glows('maxGiftBtn')).toBe(false)
     await game.tap('deleteBtn')
     expect(words(topUi())).toEqual(expect.arrayContaining(['50/20000', '礼物 0/100']))
   })

@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
 import { clock } from '../../../engine'
 import { dayLength, Model } from '../../../model/rules'
+import { Plat } from '../../../platform/Plat'
 import { find, startGame, words } from '../../../testing/game'
 import { screen, screens } from '../../../testing/home'
 import { shelf } from '../../../testing/shops'
@@ -30,7 +31,14 @@ test('food is bought with coins and with videos, as far as the purse and the day
   await game.tap(cell(2))
   expect(stock()).toEqual(['7'])
   game.watchesVideos = true
+  const video = vi.spyOn(Plat.instance, 'openRewardAD')
+  const food = game.holdReply('/kitchen/buy')
+  await game.tap(cell(2), 8000)
+  // A second video would be for nothing.
   await game.tap(cell(2))
+  expect(video).toHaveBeenCalledOnce()
+  food()
+  await game.play(100)
   await game.tap(cell(2), 100)
   expect(words()).toContain('本日加工次数已达到上限')
   expect(stock()).toEqual(['57'])

@@ -11,13 +11,13 @@ export class LureScript extends Script {
     clock.loop(pause, this, this.shake)
   }
 
-  /** The glow stays. */
   rest(): void {
+    setGlow(this.owner)
     clock.clearAll(this)
   }
 
   override onDestroy(): void {
-    this.rest()
+    clock.clearAll(this)
   }
 
   private shake(): void {

@@ -51,6 +51,7 @@ export class UnionGiftScript extends WindowBaseScript<UI_UnionGiftWin> {
     const { ui } = this
     ui.m_progress.value = Math.min(keyNum, unionRules.keysForBox)
     if (keyNum >= unionRules.keysForBox) this.lure.start()
+    else this.lure.rest()
     this.gifts = gifts.toSorted((a, b) => a.status - b.status)
     ui.m_nocontent.visible = gifts.length === 0
     ui.m_list.count = gifts.length

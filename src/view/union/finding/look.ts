@@ -19,13 +19,12 @@ export class UnionInfoWinScript extends WindowBaseScript<UI_UnionInfoWin> {
     ui.m_unionNumber.text = memberNum
     ui.m_unionDes.text = intro
     ui.m_loader.url = signUrl(icon)
-    this.onGuardedTap(ui.m_closeBtn, () => this.raise(UnionEvent.CLOSE_LOOK_INFO))
+    ui.m_closeBtn.onTap(this, this.raise, UnionEvent.CLOSE_LOOK_INFO)
   }
 }
 
 export class UnionInfoWinMediator extends WindowMediator<UnionInfoWinScript> {
   override onRegister(): void {
     this.hear(UnionEvent.CLOSE_LOOK_INFO, () => this.view.closeIfOnTop())
-    this.server.requestUnionInfo()
   }
 }
