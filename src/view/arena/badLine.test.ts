@@ -137,6 +137,16 @@ test('however often he taps while an answer is on its way, he gets one opponent 
   await expectSettled(1)
 })
 
+test('two taps on the free opponent cost nothing, also when he comes between them', async () => {
+  await enterArena(game, { diamonds: 60 })
+  await game.tap('matchingBtn', 500)
+  const opponent = said('panel_right')
+  await game.tap('matchingBtn', 1000)
+  expect([said('panel_right'), store.diamond]).toEqual([opponent, 60])
+  await game.tap('matchingBtn')
+  expect(store.diamond).toBe(40)
+})
+
 test('a fight counts once when the arena has been closed and opened again before its reply', async () => {
   await enterArena(game)
   const arrive = game.holdReply('/arena/fight')

@@ -3,7 +3,7 @@ import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
-import { stage } from '../../../engine'
+import { clock, stage } from '../../../engine'
 import type { TextField } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { Const, ConstForGame, foodToHeal, knockedOut } from '../../../model/rules'
@@ -19,6 +19,8 @@ import { drawRecordCell } from './recordRow'
 import { maxHpOf, SidePanel } from './SidePanel'
 
 const pages = { fight: 0, record: 1 }
+/** Whoever taps again within so many ms of a new opponent's coming hasn't seen him yet, nor that the next one costs something. */
+const lookingTime = 1000
 
 const tell = (key: string) => showTip(text(key), 4000)
 
@@ -32,6 +34,7 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   lastFightTimes = 0
   refreshTimes = 0
   records: DinosaurInColosseumFightRecordVO[] = []
+  private refreshedAt = 0
   /** The record that the next fight avenges. */
   private revengeIndex?: number
   private openedByTask = false
@@ -80,6 +83,7 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
 
   updateRefreshTimes(): void {
     this.refreshTimes += 1
+    this.refreshedAt = clock.now
   }
 
   /** A new day: all fights are there again, and the next opponent is free. */
@@ -166,7 +170,8 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   }
 
   private onClickRefreshBtn(): void {
-    if (PlayerManager.instance.arenaGuideFinished) this.ask(ColosseumWindowEvent.LookingForNewAdversary, this.refreshTimes)
+    if (PlayerManager.instance.arenaGuideFinished && clock.now - this.refreshedAt > lookingTime)
+      this.ask(ColosseumWindowEvent.LookingForNewAdversary, this.refreshTimes)
   }
 
   private onClickPageBtn(page: number): void {
