@@ -5,6 +5,10 @@ import { type Field, hits, isInside, type Point, type Rect } from './geometry'
 import type { Script } from './script'
 import { holdTweens, stopTweens } from './tween'
 
+/** Whether a point belongs to a node itself, not to what it holds. */
+export type Claim = (node: Node, x: number, y: number) => boolean
+export const isInHitArea: Claim = ({ hitArea }, x, y) => hitArea !== undefined && hits(hitArea, x, y)
+
 const owners = new WeakMap<Container, Node>()
 /** Takes what is still set on destroyed objects. */
 const nowhere = new Container()
@@ -264,17 +268,17 @@ export class Node extends Emitter {
   }
 
   /** The topmost thing under a point of its parent that can be touched. */
-  pick(x: number, y: number): Node | undefined {
+  pick(x: number, y: number, claims = isInHitArea): Node | undefined {
     if (!this.visible || !this.touchable || this.destroyed) return undefined
     const own = this.fromParent(x, y)
     if (this.cut && !isInside(this.cut, own.x, own.y)) return undefined
     if (this.view.sortableChildren) this.view.sortChildren()
     const drawn = this.view.children
     for (let i = drawn.length - 1; i >= 0; i--) {
-      const found = owners.get(drawn[i])?.pick(own.x, own.y)
+      const found = owners.get(drawn[i])?.pick(own.x, own.y, claims)
       if (found) return found
     }
-    return this.hitArea && hits(this.hitArea, own.x, own.y) ? this : undefined
+    return claims(this, own.x, own.y) ? this : undefined
   }
 
   /** It and all that hold it, up to the stage. */

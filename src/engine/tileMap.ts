@@ -1,9 +1,10 @@
 import { Mesh, MeshGeometry, type Texture } from 'pixi.js'
 import type { Camera } from './camera'
 import { cellTop } from './cells'
+import { isDrawnAt } from './drawn'
 import { loader } from './loader'
 import { MapLayer, MapPlace } from './mapLayer'
-import { Node } from './node'
+import { type Claim, isInHitArea, Node } from './node'
 
 /** A map as map editors write it. */
 export interface MapFile {
@@ -67,6 +68,9 @@ function beside(address: string, name: string): string {
   return folders.join('/')
 }
 
+/** The hit area of a place itself counts like what it draws: it is for what is hard to catch, such as somebody who walks. */
+const isSeenAt: Claim = (node, x, y) => isDrawnAt(node, x, y) || (node instanceof MapPlace && isInHitArea(node, x, y))
+
 /** The island as a picture, or the cells on it with all that stands there. */
 export class TileMap extends Node {
   /** Where the things of a map of cells stand, the lowest layer first. */
@@ -94,7 +98,22 @@ export class TileMap extends Node {
     this.height = file.height * file.tileheight
     this.hasCells = file.orientation === 'isometric'
     if (texture) this.view.addChild(drawn(file, texture))
+    this.touchable = this.hasCells
     if (this.hasCells) this.layers = file.layers.map(() => this.add(new MapLayer()))
+  }
+
+  /** A touch belongs to what is drawn where it falls. Only where nothing is, the hit areas around things count, and the nearest has it. */
+  override pick(x: number, y: number): Node | undefined {
+    const seen = super.pick(x, y, isSeenAt)
+    if (seen) return seen
+    let nearest: Node | undefined
+    let least = Number.POSITIVE_INFINITY
+    super.pick(x, y, (node, ownX, ownY) => {
+      const distance = Math.hypot(ownX, ownY)
+      if (distance < least && isInHitArea(node, ownX, ownY)) [nearest, least] = [node, distance]
+      return false
+    })
+    return nearest
   }
 
   /** Shows the part at which a camera looks. */

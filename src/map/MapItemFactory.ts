@@ -97,7 +97,7 @@ export class MapItemFactory {
     const view = container.add(new Node()).attach(TileDinoScript)
     view.dinoVO = { isBaby: false, url: dinoSkeletonUrl(name), x: gridX, y: gridY, scale: [1, 1] }
     view.walkPath = [0, 0, 24].map((y) => ({ x: 0, y }))
-    Object.assign(container, { depth: gridX + gridY, extent: sceneryExtent })
+    Object.assign(container, { depth: gridX + gridY, extent: sceneryExtent, touchable: false })
     MapGridManager.instance.addContainer(container)
     return view
   }

@@ -53,6 +53,7 @@ export class TileAvatarScript extends TileScript {
 
   protected init(): void {
     this.owner.isWalker = true
+    this.owner.touchable = this.kind.hitBox > 0
     this.owner.extent = extent
     this.reOrder()
     Skeleton.load(this.vo.url, (template) => this.enabled && this.appear(template))

@@ -47,8 +47,6 @@ export class TileBuildingScript extends TileStructureScript {
   /** Where an item that is being placed comes from. */
   newBuildingFrom?: NewBuildingFrom
   private readonly marks: Marks = { isSelected: false, isEdited: false, isInConflict: false }
-  /** Its own touch area, while a larger one stands in. */
-  private backupHitArea?: Field
   private drag?: ItemDrag
 
   protected init(): void {
@@ -179,8 +177,25 @@ export class TileBuildingScript extends TileStructureScript {
   private onTap(tap?: TapEnd): void {
     this.drag = undefined
     if (!tap) return
-    this.touchData = { x: stage.touches.x, y: stage.touches.y }
+    const { x, y } = stage.touches
+    const neighbour = this.neighbourAt(x, y)
+    if (neighbour) {
+      neighbour.onTap(tap)
+      return
+    }
+    this.touchData = { x, y }
     this.tapHandler(tap)
+  }
+
+  /** While it is moved, it is held far beyond its own area. A mere tap out there is meant for what stands there. */
+  private neighbourAt(x: number, y: number): TileBuildingScript | undefined {
+    const { owner, ui, editMode } = this
+    const own = owner.fromStage(x, y)
+    if (!editMode || !ui.hitArea || hits(ui.hitArea, own.x, own.y)) return undefined
+    owner.touchable = false
+    const line = stage.pick(x, y)?.line() ?? []
+    owner.touchable = true
+    return line.flatMap((node) => node.script(TileBuildingScript) ?? [])[0]
   }
 
   private onPan(step?: PanStep): void {
@@ -201,10 +216,9 @@ export class TileBuildingScript extends TileStructureScript {
     this.drag = undefined
     if (isAllowed) GestureManager.instance.bind(owner, GestureType.Pan, true)
     else GestureManager.instance.unbind(owner, GestureType.Pan)
-    if (this.vo.size > 2) return
-    if (isAllowed) this.backupHitArea = ui.hitArea
-    const areas = [this.backupHitArea, MapBuildingTouchAssist.instance.assistHitArea]
-    ui.hitArea = isAllowed ? (x, y) => areas.some((area) => area && hits(area, x, y)) : this.backupHitArea
+    // It floats above the others, and is held wherever it or they are drawn.
+    const areas = [ui.hitArea, this.vo.size > 2 ? undefined : MapBuildingTouchAssist.instance.assistHitArea]
+    owner.hitArea = isAllowed ? (x, y) => areas.some((area) => area && hits(area, x, y)) : undefined
   }
 
   private mark(changes: Partial<Marks>): void {

@@ -18,6 +18,7 @@ export class TileSpriteScript extends TileScript {
     const picture = owner.add(new Picture()).move(vo.imgX, vo.imgY)
     owner.scaleX = vo.direction
     owner.depth = vo.gridX + vo.gridY - (this.isForest ? 8 : 0)
+    owner.touchable = this.enableTouch
     picture.load(vo.baseUrl, () => {
       const { width, height } = picture
       owner.extent = rect(vo.direction < 0 ? -vo.imgX - width : vo.imgX, vo.imgY, width, height)
