@@ -1,4 +1,5 @@
 import { notify } from '../core/facade'
+import { Leisure, whenFree } from '../core/later'
 import { NoteName } from '../core/NoteName'
 import { text } from '../core/text'
 import { ViewType } from '../core/ViewType'
@@ -47,7 +48,7 @@ const refusals: Readonly<Record<number, Refusal>> = {
   1090: tip('等级不够，无法加入该部落'),
   1091: expelled,
   1093: tip('晚了一步，情况已经变了'),
-  1094: () => windows.openWindow(ViewType.customServicePrompt),
+  1094: () => whenFree('unknown order', Leisure.hands, () => windows.openWindow(ViewType.customServicePrompt)),
   1095: tip('你已经买下它了，请到限时活动里放置'),
   1096: tip('饲养员不足'),
   1097: tip('仓库已满'),

@@ -2,7 +2,6 @@ import type { CommandRow } from '../../core/facade'
 import { datedCommands } from './dated'
 import { monthCardCommands } from './monthCard'
 import { openOfferCommands } from './openOffers'
-import { receiptCommands } from './receipts'
 
 /** What is sold for money, and the events of certain dates. */
-export const offerCommands: readonly CommandRow[] = [...receiptCommands, ...openOfferCommands, ...monthCardCommands, ...datedCommands]
+export const offerCommands: readonly CommandRow[] = [...openOfferCommands, ...monthCardCommands, ...datedCommands]

@@ -1,6 +1,9 @@
 import type { CommandRow, Notification } from '../../core/facade'
+import { Leisure, whenFree } from '../../core/later'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
 import { TipsManager } from '../../map/tips/TipsManager'
 import { Model, MonthCardProduct } from '../../model/rules'
 import { alertAward } from '../alerts'
@@ -19,7 +22,9 @@ class MonthCardOKCmd extends ReceiptCmd {
   execute({ body: [receipt, product] }: Notification<[Receipt & { endtime: number }, number]>): void {
     this.store.monthCardEndTime = receipt.endtime
     if (product === MonthCardProduct.test) this.store.haveTestCard = true
-    this.sendNotification(NoteName.REFRESH_MONTH_CARD_WIN)
+    // The window that has sold it shows what comes of it.
+    if (windows.getTop()?.type === ViewType.monthCardWin) this.sendNotification(NoteName.REFRESH_MONTH_CARD_WIN)
+    else whenFree('month card', Leisure.home, () => this.sendNotification(NoteName.REQUEST_MONTH_CARD_DATA_OK))
     applyTaskProgress(receipt.changeTaskInfo, { count: false })
     this.unlock(receipt)
   }
@@ -45,9 +50,10 @@ class DeleteMonthCardBuildCmd extends ParkCommand {
   }
 }
 
+export const monthCardReceipt: CommandRow = [NoteName.MONTH_CARD_OK, MonthCardOKCmd]
+
 export const monthCardCommands: readonly CommandRow[] = [
   [NoteName.REQUEST_MONTH_CARD_DATA, RequestMonthCardData],
-  [NoteName.MONTH_CARD_OK, MonthCardOKCmd],
   [NoteName.DIAMOND_COLLECT_OK, MonthCardDiamondCollectOKCmd],
   [NoteName.DELETE_CONSTRUCT_CHECK_BACK, DeleteMonthCardBuildCmd],
 ]

@@ -2,7 +2,7 @@ import type { CommandRow, Notification } from '../../core/facade'
 import { Leisure, whenFree } from '../../core/later'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
-import { isFighting, showTip, windows } from '../../core/windows'
+import { showTip, windows } from '../../core/windows'
 import { GameConfigManager } from '../../model/config'
 import { BundleType } from '../../model/rules'
 import { ParkCommand } from '../ParkCommand'
@@ -16,20 +16,27 @@ export interface Receipt {
   changeTaskInfo?: unknown
 }
 
+/** Where things are bought that come with the receipt. */
+const counters = [ViewType.diamongShop, ViewType.giftBoxWin1, ViewType.timeLimitedBundleWin, ViewType.dailyRechargeBundleWin]
+
 export abstract class ReceiptCmd extends ParkCommand {
   protected unlock({ dailyunlock = [] }: Receipt): void {
     for (const goods of dailyunlock) this.player.addDailySignUnlockGoods(goods)
   }
 
-  /** The reply may come long after the offer's window has been closed. */
+  /** The reply may come long after the offer's window has been closed: what he has opened since stays, be it a fight. */
   protected announce(words: string, then = () => this.backToPark()): void {
     const title = '购买成功'
-    if (isFighting()) showTip(`${title}，${words.replace('\n', '，')}`)
-    else
-      whenFree(words, Leisure.hands, () => {
-        this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-        windows.openWindow(ViewType.alertWin, false, title, words, then)
-      })
+    const top = windows.getTop()
+    if (top && !counters.includes(top.type)) {
+      showTip(`${title}，${words.replace('\n', '，')}`)
+      return
+    }
+    windows.disposeAll()
+    whenFree(words, Leisure.screen, () => {
+      this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+      windows.openWindow(ViewType.alertWin, false, title, words, then)
+    })
   }
 
   protected backToPark(): void {
@@ -40,7 +47,6 @@ export abstract class ReceiptCmd extends ParkCommand {
 
 class RechargeDiamondOKCmd extends ReceiptCmd {
   execute({ body: [receipt, id] }: Notification<[Receipt, number]>): void {
-    if (!isFighting()) windows.disposeAll()
     this.unlock(receipt)
     applyTaskProgress(receipt.changeTaskInfo, { chain: false })
     this.player.updateRechargeInfo(id, false)
@@ -59,7 +65,6 @@ class RechargeDiamondOKCmd extends ReceiptCmd {
 class RechargeGiftBoxOKCmd extends ReceiptCmd {
   execute({ body: [receipt, id] }: Notification<[Receipt & { giftBuyId: number; giftBuyStatus: number }, number]>): void {
     const { giftBuyId, giftBuyStatus, addDiamond, addGold } = receipt
-    if (!isFighting()) windows.disposeAll()
     Object.assign(this.store, { giftBuyId, giftBuyStatus })
     this.unlock(receipt)
     const box = GameConfigManager.instance.getGiftBoxInfoById(id)
@@ -91,6 +96,7 @@ class ActivityDailyRechargeBundlePurchaseOkCmd extends ReceiptCmd {
   }
 }
 
+/** They live for the whole run, since what was paid for is told wherever the player is by then. */
 export const receiptCommands: readonly CommandRow[] = [
   [NoteName.RECHARGE_DIAMOND_OK, RechargeDiamondOKCmd],
   [NoteName.RECHARGE_GIFTBOX_OK, RechargeGiftBoxOKCmd],

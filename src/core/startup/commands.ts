@@ -1,4 +1,7 @@
 import { customerServiceCommands } from '../../controller/offers/dated/customerService'
+import { limitedDinosaurReceipt } from '../../controller/offers/dated/limitedDinosaur'
+import { monthCardReceipt } from '../../controller/offers/monthCard'
+import { receiptCommands } from '../../controller/offers/receipts'
 import { parkLoadingCommands } from '../../controller/park/commands'
 import { RegisterSocialWinCmd } from '../../controller/social/friends/friendships'
 import { RegisterUnionSceneCmd } from '../../controller/union/village'
@@ -14,6 +17,9 @@ export const permanentCommands: readonly CommandRow[] = [
   ...netCommands,
   ...parkLoadingCommands,
   ...customerServiceCommands,
+  ...receiptCommands,
+  monthCardReceipt,
+  limitedDinosaurReceipt,
   [NoteName.REGISTER_HOMESCENE_CMD, RegisterHomeSceneCmd],
   [NoteName.REGISTER_UNION_CMD, RegisterUnionSceneCmd],
   [NoteName.REGISTER_SOCIALWIN_CMD, RegisterSocialWinCmd],

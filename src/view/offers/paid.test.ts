@@ -111,12 +111,13 @@ describe('paying', () => {
     expect(find('dailyRechargeBundleBtn')).toBeDefined()
   })
 
-  test('a payment that succeeds while no park is shown is confirmed all the same', async () => {
+  test('a payment that succeeds while no park is shown is confirmed and told all the same', async () => {
     await tapOffer(game, 'OneRechargeBtn')
     await game.tap('buyNow')
     game.send(NoteName.REGISTER_HOMESCENE_CMD, false)
     await answerTill(game, 'pay')
     expect(game.asked('/shop/recharge/wxGift')).toMatchObject([{ reply: { ret: 0, giftBuyId: 30001 } }])
+    expect(said()).toContain('获得80钻石')
     await game.reload()
     await expectPurse(20_000, 1080)
     expect(player.giftBuyId).toBe(30001)

@@ -18,7 +18,7 @@ class TimeLimitActivityOKCmd extends ReceiptCmd {
     const { timeLimitActivityId, addGold, addDiamond, changeTaskInfo } = receipt
     this.store.curLimitActivityId = timeLimitActivityId
     this.store.timeLimitActivityStatus = LimitedStatus.bought
-    this.sendNotification(NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN)
+    whenFree('limited dinosaur', Leisure.home, () => this.sendNotification(NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN))
     const lines = [addGold > 0 && text('mthcrd_g') + addGold, addDiamond > 0 && text('mthcrd_d') + addDiamond].filter(
       (line) => line !== false,
     )
@@ -34,7 +34,8 @@ class GetTimeLimitActivityBuildingOKCmd extends ParkCommand {
   }
 }
 
+export const limitedDinosaurReceipt: CommandRow = [NoteName.TIME_LIMIT_ACTIVITY_OK, TimeLimitActivityOKCmd]
+
 export const limitedDinosaurCommands: readonly CommandRow[] = [
-  [NoteName.TIME_LIMIT_ACTIVITY_OK, TimeLimitActivityOKCmd],
   [NoteName.GET_TIME_LIMIT_ACTIVITY_BUILDING_OK, GetTimeLimitActivityBuildingOKCmd],
 ]

@@ -1,6 +1,5 @@
 import { afterVideo, alertNoVideo } from '../../../controller/video'
 import type { Answers } from '../../../core/facade'
-import { Leisure, whenFree } from '../../../core/later'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
@@ -21,8 +20,7 @@ export class Offers extends Duty {
       [NoteName.GET_MONTH_CARD_DIAMOND]: () => this.server.getMonthCardDiamond(),
       [NoteName.REQUEST_MONTH_CARD_DATA_OK]: () => this.isWaiting && this.openMonthCard(),
       [NoteName.REQUEST_MONTH_CARD_EXP_DATA_OK]: (trial) => this.isWaiting && this.popUp(ViewType.monthCardExpWin, trial),
-      [NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN]: () =>
-        whenFree('limited dinosaur', Leisure.home, () => this.popUp(ViewType.timeLimitActivityWin)),
+      [NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN]: () => this.popUp(ViewType.timeLimitActivityWin),
     }
   }
 
@@ -56,9 +54,8 @@ export class Offers extends Duty {
   private monthCardBought(): void {
     // The card has opened this slot, so its row mustn't come back with the panels.
     if (this.view.selection.land && this.view.selection.needsInvitation) this.view.clearSelectedStatus()
-    // The window that has sold it counts its days by itself, but doesn't offer the house.
-    if (windows.getTop()?.type !== ViewType.monthCardWin) whenFree('month card', Leisure.home, () => this.openMonthCard())
-    else if (!this.hasStatue) this.openMonthCard()
+    // The window that has sold it doesn't offer the house.
+    if (windows.getTop()?.type === ViewType.monthCardWin && !this.hasStatue) this.openMonthCard()
     this.player.store.isMonthCardEffective = true
     clock.once(10, this, () => this.view.showVip())
   }

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
 import { windows } from '../../../core/windows'
 import { clock, type Point, stage } from '../../../engine'
@@ -7,6 +7,7 @@ import { find, startGame, words } from '../../../testing/game'
 import { items, screen, screens } from '../../../testing/home'
 import { pointOf } from '../../../testing/screen'
 import { awaitTarget, followStep, followUntil, guideStep, shownSpot } from '../../../testing/tutorial'
+import { topKind } from '../../../testing/windows'
 
 const game = await startGame({ park: 'new' })
 beforeEach(() => game.restart('new'))
@@ -51,8 +52,10 @@ async function fumble(): Promise<void> {
 }
 
 test(
-  'the way leads to a baby, a hut and new land, whatever is touched beside it, and then the hints begin',
+  "the way leads to a baby, a hut and new land, whatever is touched beside it, and then the day's windows and the hints begin",
   async () => {
+    game.seesDailyWindows = true
+    onTestFinished(() => void Object.assign(game, { seesDailyWindows: false }))
     expect(words()).toContain('欢迎')
     while (guideStep()) {
       await awaitTarget(game)
@@ -62,6 +65,10 @@ test(
     await expectOver()
     await expectPark(BuildingState.hatchDone, BuildingState.built)
     expect([refused(), game.heard(NoteName.GUIDE_FINISHED).length]).toEqual([[], 1])
+    for (const kind of ['activityAnnouncementWin', 'dailySignWin']) {
+      expect(topKind()).toBe(kind)
+      await game.tap('close', 2600)
+    }
     await game.play(4000)
     expect(find('promptBtn')).toBeDefined()
   },
