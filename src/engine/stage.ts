@@ -64,7 +64,8 @@ export class Stage extends Node {
         eventFeatures: { move: false, click: false, wheel: false, globalMove: false },
       })
     } catch (error) {
-      sayImpossible(ground)
+      // It can also be a part of the renderer that hasn't come.
+      if (!document.createElement('canvas').getContext('webgl')) sayImpossible(ground)
       throw error
     }
     app.ticker.stop()
