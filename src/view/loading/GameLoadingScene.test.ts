@@ -4,6 +4,7 @@ import { Main } from '../../core/startup/Main'
 import { text } from '../../core/text'
 import { clock, loader, Node, Picture, stage, Words } from '../../engine'
 import { addPackage, Shade } from '../../kit'
+import { PlayerManager } from '../../model/PlayerManager'
 import { PlatBase } from '../../platform/PlatBase'
 import { startGame, words } from '../../testing/game'
 import { gameloadingBinder } from '../../ui'
@@ -14,7 +15,7 @@ import { firstFiles, firstPackage, neededFiles, tablesFile } from './preload'
 
 const enterLog = vi.spyOn(PlatBase.prototype, 'enterLog')
 const steps = () => enterLog.mock.calls.flat()
-let missing = ['gameloading.bin', 'dino_config.json', 'announcementConfig.json']
+let missing = ['gameloading.bin', 'announcementConfig.json']
 /** Files that don't come until they are let through. */
 const held = new Map<string, Promise<void>>()
 const download = window.fetch.bind(window)
@@ -42,9 +43,19 @@ async function openWithout(file: string): Promise<Node> {
   return scene
 }
 
+const sendSettings = hold('virirudureze/android_tovik/config/dino_config.json')
 const game = await startGame({ arrive: false })
 
 const offer = '当前网络不佳，请点击屏幕重试！'
+
+test('remote settings are waited for four seconds, and count also when they come late', async () => {
+  await expect.poll(steps).toEqual([1])
+  clock.play(4000)
+  await expect.poll(steps).toContain(2)
+  PlayerManager.instance.forceLevel = 0
+  sendSettings()
+  await expect.poll(() => PlayerManager.instance.forceLevel).toBeGreaterThan(0)
+})
 
 test('without its first package the game offers another try, in front of the splash screen, and starts nothing', async () => {
   await expect.poll(words).toEqual([offer])
