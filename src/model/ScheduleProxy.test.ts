@@ -35,6 +35,8 @@ test('a day of play runs against the server, and both end with the same park', a
   for (let second = 0; second < 86_400; second++) {
     const asked = link.requests.length
     park.ticks(1)
+    // What it asks for is sent a moment later.
+    await Promise.resolve()
     // Only for the server: waiting for each half hour's announcements would take longer than the whole day.
     if (link.requests.length > asked) await link.settle()
   }

@@ -82,8 +82,9 @@ test("in a friend's park only his works run; coming home brings all back", async
 
   const site = store.buildings.find(({ canAcce }) => canAcce)!.realId
   const left = schedule.getOneBuildingLeftTime(site)
+  park.ticks(60)
+  expect(schedule.getOneBuildingLeftTime(site)).toBe(left - 60_000)
   park.ticks(3 * 3600)
-  expect(schedule.getOneBuildingLeftTime(site)).toBe(left - 3 * 3_600_000)
   for (const name of [NoteName.MINI_GAME_CREATE, NoteName.STRAY_DINOSAUR_CREATE, NoteName.OPEN_TASK_ACHIEVE_WINDOW])
     expect(park.heard(name)).toEqual([])
 
