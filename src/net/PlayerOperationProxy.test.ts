@@ -95,7 +95,7 @@ test("on a visit the level stays the friend's", async () => {
   server.answer = () => ({ ret: 0, level: 12, gold: 1 })
   proxy.exitUnion()
   await settled()
-  expect(server.player).toMatchObject({ level: 3, coin: 1 })
+  expect(server.player).toMatchObject({ level: 3, levelAtHome: 12, coin: 1 })
 })
 
 test.each<[ret: number | undefined, heard: unknown]>([

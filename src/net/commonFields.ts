@@ -48,6 +48,7 @@ export function applyCommonFields(path: string, reply: Reply): void {
   if ((isGiven(reply.diamond) || isGiven(reply.gold)) && path !== NetCommand.DinosaurStartFight) offerBundle(diamonds, coins)
   // On a visit the level on screen is the friend's.
   if (PlayerManager.instance.visitId === undefined) applyTotal(reply, 'level')
+  else if (isGiven(reply.level)) PlayerManager.instance.levelAtHome = Number(reply.level)
   for (const field of ['exp', 'keeper', 'usedkeeper', 'foodNum', 'hpFoodNum', 'skillTicketNum'] as const) applyTotal(reply, field)
 
   const { guildDonate, donate, nextAdCollectNum } = reply
