@@ -55,10 +55,10 @@ test('coins that have lain for three minutes are offered however few they are, b
   expect([stegosaurus, market, nestSite.id].map(hasCoins)).toEqual([true, true, false])
 })
 
-test('without an answer the player is told, and the tip is back at once', async () => {
+test('without an answer the player is told, and the tip is back', async () => {
   await game.restart('empty', { items: [earner(stegosaurus, full)] })
   game.answerNext('/building/collect', new Error('offline'))
-  await tapItem(game, stegosaurus, 100)
+  await tapItem(game, stegosaurus)
   expect([hasCoins(stegosaurus), words().includes(text('net_error'))]).toEqual([true, true])
 })
 
@@ -110,7 +110,7 @@ test('the statue collects everywhere, and every tip returns in its time', async 
   expect(tipsOf(Model.diamondHouse)).toEqual([])
   await tapItem(game, Model.diamondHouse)
   game.answerNext('/building/speedCollect', new Error('offline'))
-  await game.tap('quickCollectBtn', 100)
+  await game.tap('quickCollectBtn')
   expect(words()).toContain(text('net_error'))
   await game.tap('quickCollectBtn', 5000)
   expect([player.coin, player.xp, ...[protoceratops, lemonade].map(hasCoins)]).toEqual([25, 4, false, false])

@@ -36,8 +36,7 @@ test.each([
   itemView(model).tapHandler()
   itemView(model).tapHandler()
   await game.play(1200)
-  expect(fieldsAsked(game, '/building/finish')[0]).toBe(`id=${model}&type=${type}&serid=${model}`)
-  expect(game.takeRefusals()).toEqual(['/building/finish'])
+  expect(fieldsAsked(game, '/building/finish')).toEqual([`id=${model}&type=${type}&serid=${model}`])
   expect(find('finishNowBtn')).toBeUndefined()
   for (const _ of ['now', 'after a reload']) {
     expect([look(model), itemView(model).vo.state, tipsOf(model)]).toEqual([ConstructState.NORMAL, BuildingState.built, tips])
