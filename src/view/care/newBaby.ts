@@ -18,7 +18,7 @@ export class HatchingCentreNewBabyWinScript extends WindowBaseScript<UI_Hatchery
     ui.m_description.text = `一只${GameConfigManager.instance.getDinosaurInfoById(model)?.name}出生了!\n你正在创造历史!`
     ui.m_btn.title = '确认'
     showDinosaur(ui.m_aniNode, model, { baby: true, zoom: 1.5 })
-    ui.m_btn.onTap(this, this.raise, DinosaurWindowEvent.CloseNewBabyWin)
+    ui.m_btn.onTap(this, () => this.raise(DinosaurWindowEvent.CloseNewBabyWin))
   }
 }
 

@@ -1,3 +1,4 @@
+import { atMost, waitFor } from '../../core/waiting'
 import { stage } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { Const } from '../../model/rules'
@@ -21,11 +22,13 @@ async function createScreenShoot(source: number): Promise<string> {
   }
 }
 
-/** Hands the invitation card to the host, and tells whether it was shared. A host that can't share never answers. */
+/** Hands the invitation card to the host, and tells whether it was shared. A host that can't share never answers, so only the drawing is waited for. */
 export async function shareInvitation(source: number): Promise<boolean> {
   const way = Math.random() > Const.ShareToWXFriendRate ? 1 : 0
+  const card = createScreenShoot(source)
+  waitFor(atMost(card))
   try {
-    await Plat.instance.shareScreenShoot(await createScreenShoot(source), way)
+    await Plat.instance.shareScreenShoot(await card, way)
     return true
   } catch {
     return false

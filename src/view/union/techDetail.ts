@@ -34,10 +34,10 @@ export class UnionTechInfoWinScript extends WindowBaseScript<UI_TechInfoWin> {
       ui.m_desValue2.text = next.param + unit
       ui.m_cost.text = next.pointCost
       ui.m_needtime.text = `需要${convertSecondToDayHour2(next.timeCost)}`
-      ui.m_researchBtn.onTap(this, this.research, skillId, next.pointCost)
+      this.onGuardedTap(ui.m_researchBtn, () => this.research(skillId, next.pointCost))
     }
     ui.m_researchBtn.enabled = next !== undefined && status === TechStatus.ready && isOfficer(UnionManager.instance.unionJob)
-    ui.m_voteBtn.onTap(this, this.decide, UnionEvent.VOTE, skillId)
+    this.onGuardedTap(ui.m_voteBtn, () => this.decide(UnionEvent.VOTE, skillId))
     ui.m_closeBtn.onTap(this, this.close)
   }
 

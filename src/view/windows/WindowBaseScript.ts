@@ -106,18 +106,9 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
   }
 
   /** A tap calls a method of this script, unless the window waits for an answer. Binding a button again replaces what it did. */
-  protected onGuardedTap(button: UiObject, method: Handler, _ms?: number): void {
+  protected onGuardedTap(button: UiObject, method: Handler): void {
     button.onTap(this, this.guardedTap, method)
   }
-
-  /** As `touchAvailable`; the three go as soon as nobody calls them: the lock follows from the requests, and nothing has to open it. */
-  protected passGuard(_ms?: number): boolean {
-    return this.touchAvailable
-  }
-  passLock(): boolean {
-    return this.touchAvailable
-  }
-  openForbidden(): void {}
 
   /** The button closes all windows and gives the home screen back, also while an answer is awaited. */
   protected bindClose(button: UiObject): void {

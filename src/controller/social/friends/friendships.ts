@@ -2,6 +2,7 @@ import { type CommandRow, type Notification, SimpleCommand } from '../../../core
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { RegistryCmd } from '../../../core/RegistryCmd'
+import { waitFor } from '../../../core/waiting'
 import type { DeleteScene } from '../../../model/vo'
 
 abstract class SocialCommand extends SimpleCommand {
@@ -42,19 +43,19 @@ class GetStangerListCmd extends SocialCommand {
 
 class InviteResponseCmd extends SocialCommand {
   execute({ body }: Notification<[userId: number, agree: boolean]>): void {
-    void this.social.inviteResponse(body)
+    waitFor(this.social.inviteResponse(body))
   }
 }
 
 class AddFriendCmd extends SocialCommand {
   execute({ body: code }: Notification<string | number>): void {
-    void this.social.addFriend(code)
+    waitFor(this.social.addFriend(code))
   }
 }
 
 class DeleteFriendCmd extends SocialCommand {
   execute({ body: [userId, scene] }: Notification<[number, DeleteScene]>): void {
-    void this.social.deleteFriend(userId, scene)
+    waitFor(this.social.deleteFriend(userId, scene))
   }
 }
 

@@ -50,8 +50,7 @@ export class ActivityMidAutumnFestivalBuyMoonCakeWinMediator extends WindowMedia
     return {
       [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_OK]: () => {
         showTip('购买成功！', 3000)
-        // A late reply must not close another window.
-        if (this.view.isOpen) windows.removeTop()
+        this.view.closeIfOnTop()
       },
     }
   }

@@ -112,9 +112,9 @@ export class SocialWindowScript extends WindowBaseScript<UI_SocialWin> {
     this.raise(SocialEvent.GET_TAB_DATA, tab)
   }
 
-  /** Not while the window makes way for an alert. */
+  /** Not while the window makes way for an alert, or waits for an answer. */
   private ask(event: string, value: unknown): void {
-    if (this.isOpen) this.raise(event, value)
+    if (this.isOpen && this.touchAvailable) this.raise(event, value)
   }
 
   private drawFriend(index: number, row: UI_SocialFriendListItem): void {

@@ -5,6 +5,7 @@ import { ProxyName } from '../../../core/ProxyName'
 import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
+import { waitFor } from '../../../core/waiting'
 import { windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import type { GoTo } from '../../../map/tiles/messages'
@@ -76,7 +77,7 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
     this.relay(ViewEvent.ASK_FOR_TASK_DATA, NoteName.GET_TASK_DATA)
     this.relay(ShopWindowEvent.OpenCoinShopWin, NoteName.OPEN_COIN_SHOP)
     this.relay(ShopWindowEvent.OpenDiamondShopWin, NoteName.OPEN_DIAMOND_SHOP)
-    this.hear(TaskWindowEvent.Share, () => clock.delay(200, () => this.share()))
+    this.hear(TaskWindowEvent.Share, this.share)
     this.hear(TaskWindowEvent.ClickCell, this.turnToTaskTarget)
   }
 
@@ -89,6 +90,9 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
   }
 
   private async share(): Promise<void> {
+    const tapSeen = new Promise<void>((end) => void clock.delay(200, end))
+    waitFor(tapSeen)
+    await tapSeen
     if (await shareInvitation(invitationSource)) this.sendNotification(NoteName.SHARE_WX, ShareType.TaskShare)
     // The host can take its time, and the player may be in other windows by now.
     if (this.view.isOnTop) this.backToPark()

@@ -80,9 +80,13 @@ test('a share that fails only closes the window; one that succeeds is rewarded a
 test('a share that ends when he has gone on to another window leaves that alone', async () => {
   await game.restart('started')
   let end = () => {}
-  vi.spyOn(Plat.instance, 'shareScreenShoot').mockReturnValue(new Promise<void>((done) => (end = done)))
+  const share = vi.spyOn(Plat.instance, 'shareScreenShoot').mockReturnValue(new Promise<void>((done) => (end = done)))
   await game.tap('task')
-  await game.tap('TaskWin/share', 2600)
+  for (let i = 0; i < 2; i++) await game.tap('TaskWin/share', 50)
+  await game.play(200)
+  await vi.waitUntil(() => share.mock.calls.length)
+  await game.play(100)
+  expect(share).toHaveBeenCalledOnce()
   await game.tap('TaskWin/addCoin')
   expect(topKind()).not.toBe('taskWin')
   const shop = topKind()
@@ -206,10 +210,12 @@ describe('goals', () => {
   test('with nothing to speed up, the video is one for diamonds', async () => {
     await layOut(game, [])
     player.adDiamondTimes = 1
-    game.answerNext('/action/adDiamond', new Error('no line'))
     await tapTask(game, Goal.watchVideoAd)
     expect(game.heard(NoteName.EVENT_LOG)).toEqual([{ name: '免费钻石', id: '0', param: '1' }])
     expect(game.asked('/action/adDiamond')).toHaveLength(1)
+    await game.tap('yesBtn', 2500)
+    expect(words()).toContain('观看1次视频')
+    await game.tap('sureBtn')
     expectPark(game)
   })
 })

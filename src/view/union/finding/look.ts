@@ -19,7 +19,7 @@ export class UnionInfoWinScript extends WindowBaseScript<UI_UnionInfoWin> {
     ui.m_unionNumber.text = memberNum
     ui.m_unionDes.text = intro
     ui.m_loader.url = signUrl(icon)
-    ui.m_closeBtn.onTap(this, this.raise, UnionEvent.CLOSE_LOOK_INFO)
+    ui.m_closeBtn.onTap(this, () => this.raise(UnionEvent.CLOSE_LOOK_INFO))
   }
 }
 

@@ -3,6 +3,7 @@ import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { SceneManager, SceneName } from '../../../core/SceneManager'
 import { ViewType } from '../../../core/ViewType'
+import { waitFor } from '../../../core/waiting'
 import { showTip, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { PlayerManager } from '../../../model/PlayerManager'
@@ -54,7 +55,9 @@ export class UnionOpratWinMediator extends WindowMediator<UnionOpratWinScript> {
       confirm('是否踢出?', () => this.server.forceExit({ userid }), { hidesBelow: false }),
     )
     this.hear(UnionEvent.LEAVE, () => this.server.exitUnion())
-    this.hear(UnionEvent.ADD_FRIEND, (userid: number) => this.facade.retrieveProxy(ProxyName.SOCIAL_PROXY).addFriend(String(userid)))
+    this.hear(UnionEvent.ADD_FRIEND, (userid: number) =>
+      waitFor(this.facade.retrieveProxy(ProxyName.SOCIAL_PROXY).addFriend(String(userid))),
+    )
     this.hear(UnionEvent.APPOINTMENT, (userid: number) => clock.delay(appointDelay, () => openJobs(userid)))
     this.hear(UnionEvent.VISIT, visit)
   }
