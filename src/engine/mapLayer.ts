@@ -1,6 +1,6 @@
 import { clock } from './clock'
 import { type Rect, rect } from './geometry'
-import { Node } from './node'
+import { type Claim, Node } from './node'
 
 /** Frames between two changes of order: each makes everything that stands there be put together anew. */
 const pause = 10
@@ -42,6 +42,12 @@ export class MapPlace extends Node {
     this.wanted = value
     if (isNew || !(this.parent instanceof MapLayer)) this.settle()
     else if (this.visible || this.isInView) this.parent.settleSoon(this)
+  }
+
+  /** Whatever leads to it, its parts share a touch out by their hit areas. */
+  override pick(x: number, y: number, claims?: Claim): Node | undefined {
+    const found = super.pick(x, y, claims)
+    return found && (super.pick(x, y) ?? found)
   }
 
   cull(): void {

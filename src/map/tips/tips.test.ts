@@ -35,11 +35,7 @@ test('an item has one tip of a kind, the coins lie in front, and nothing stays o
   for (const type of [Collect, FeedMG, Collect, BabyReady]) hut.addTip(type)
   tips.addTips(9999, Collect, 20, 30, 1)
   const { x, y } = hut.owner.toStage(0, -60 - 60 * Math.sqrt(hut.vo.size))
-  const inFront = () =>
-    stage
-      .pick(x, y)
-      ?.line()
-      .flatMap((node) => node.script(TipsScript)?.type ?? [])[0]
+  const inFront = () => stage.pick(x, y)?.script(TipsScript)?.type
   expect([layer().count, tips.getTipNumByType(Collect), inFront(), Boolean(mediatorOf(Collect))]).toEqual([4, 2, Collect, true])
   hut.removeTip(Collect)
   expect([layer().count, tips.getTipNumByType(Collect), inFront(), mediatorOf(Collect)]).toEqual([3, 1, FeedMG, undefined])

@@ -52,6 +52,8 @@ export class GuideProxy extends GameProxy {
   private display?: GuideDisplay
   /** What the engine listens to. */
   private target?: UiObject
+  /** The place of a target on the map. */
+  private place?: Node | null
   private secondsInDark = 0
 
   /** Where targets are looked for, and what holds dialog and mask. */
@@ -148,7 +150,8 @@ export class GuideProxy extends GameProxy {
     this.reqClickEmptyLand = false
     this.hideArrow()
     this.target?.node.offAll(this)
-    this.target = undefined
+    if (this.place) this.place.hitArea = undefined
+    this.target = this.place = undefined
   }
 
   private deselect(): void {
@@ -264,6 +267,9 @@ export class GuideProxy extends GameProxy {
   /** The view is centred on the cell, near which a new park has the item. */
   private armMapItem(step: GuideVO, target: UiObject, cell: readonly number[]): void {
     this.sendNotification(NoteName.MAP_FOCUS_ON, cell)
+    // All that the hole shows around it is a touch on it, also where something behind it can be seen.
+    this.place = target.node.parent
+    if (this.place) this.place.hitArea = target.node.hitArea
     if (!step.waitXHR) target.once(TileEvent.SELECT_CONFIRM, this, this.nextStep)
     if (step.endBtnMask) clock.frameOnce(frames.glide, this, this.point, step, target)
     else this.point(step, target)
