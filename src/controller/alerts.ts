@@ -19,6 +19,11 @@ export function alertAward(lines: readonly string[]): void {
   windows.openWindow(ViewType.alertWin, false, text('dino_gift_award_display_title'), lines.join('\n'))
 }
 
+/** In the park, where the reply may find the player in a fight or placing something. */
+export function alertAwardWhenFree(lines: readonly string[]): void {
+  whenFree(lines.join(), Leisure.hands, () => alertAward(lines))
+}
+
 /** "金币 X 100" for each of the goods that has come. */
 export const awardLines = (amounts: Record<string, unknown>) =>
   Object.entries(amounts).flatMap(([caption, amount]) => (amount ? `${caption} X ${amount}` : []))

@@ -1,7 +1,7 @@
 import { type CommandRow, type Notification, SimpleCommand } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import type { Reply } from '../../net/Reply'
-import { alertAward, awardLines } from '../alerts'
+import { alertAwardWhenFree, awardLines } from '../alerts'
 
 /** Tells what a like, a claimed award or a purchase of tickets has brought. The amounts themselves come as totals. */
 class RecAwardCmd extends SimpleCommand {
@@ -9,7 +9,7 @@ class RecAwardCmd extends SimpleCommand {
     const { addGold, addDiamond, addDonate, addNum, addHpFoodNum } = body[0]
     const lines = awardLines({ 金币: addGold, 钻石: addDiamond, 贡献: addDonate, 技能券: addNum, 食物: addHpFoodNum })
     if (name === NoteName.COLOSSEUM_RANK_REWARD_OK) this.sendNotification(NoteName.COLOSSEUM_RANK_REWARD_OK1, body)
-    alertAward(lines)
+    alertAwardWhenFree(lines)
   }
 }
 

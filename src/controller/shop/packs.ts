@@ -1,4 +1,5 @@
 import type { CommandRow, Notification } from '../../core/facade'
+import { Leisure, whenFree } from '../../core/later'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
@@ -27,7 +28,9 @@ class RechargeCoinCmd extends ParkCommand {
 class RechargeCoinOKCmd extends ParkCommand {
   execute({ body: [, id] }: Notification<[unknown, number]>): void {
     const pack = GameConfigManager.instance.getRechargeInfoById(id)
-    if (pack) windows.openWindow(ViewType.alertWin, true, '购买成功', `获得${pack.getValue}金币`)
+    if (!pack) return
+    const tell = () => windows.openWindow(ViewType.alertWin, true, '购买成功', `获得${pack.getValue}金币`)
+    whenFree(`pack ${id}`, Leisure.hands, tell)
   }
 }
 
