@@ -1,5 +1,6 @@
-import { notify } from '../core/facade'
+import { Facade, notify } from '../core/facade'
 import { NoteName } from '../core/NoteName'
+import { ProxyName } from '../core/ProxyName'
 import { text } from '../core/text'
 import { ViewType } from '../core/ViewType'
 import { allAnswered, atMost } from '../core/waiting'
@@ -29,16 +30,17 @@ function hold(end: Promise<unknown>): void {
   void end.finally(() => pending--)
 }
 
-/** Plays a rewarded video. Once it has been watched, the event is logged and the reward is asked for. A second tap meanwhile starts no other. */
+/** Plays a rewarded video. Once it has been watched, the event is logged and the reward is asked for. A second tap meanwhile starts no other, nor does one while an earlier reward is owed. */
 export function afterVideo(event: string, ask: () => void, { force, param, skipped, failed }: Video = {}): void {
-  if (pending) return
+  const server = Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
+  if (pending || server.claimEarned()) return
   const video = Plat.instance.openRewardAD(force)
   hold(atMost(video))
   video.then(
     (isWatched) => {
       if (!isWatched) return skipped?.()
       logEvent(event, '0', param)
-      ask()
+      server.earn(ask)
       hold(allAnswered())
     },
     () => failed?.(),

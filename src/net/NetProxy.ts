@@ -3,6 +3,7 @@ import { Global } from '../core/Global'
 import { PlatMode } from '../core/PlatMode'
 import { QVLog } from '../core/QVLog'
 import { ViewType } from '../core/ViewType'
+import { atMost } from '../core/waiting'
 import { windows } from '../core/windows'
 import { clock } from '../engine'
 import { Plat } from '../platform/Plat'
@@ -71,7 +72,7 @@ export abstract class NetProxy extends GameProxy {
     const { known = newestTurn, isRetry = false, isDue = () => true } = first
     // A server that has done it since that turn gives the lost reply, and does nothing twice.
     const again = () => ({ ...Object(fields), again: known })
-    for (let failures = 0; ; await frames(framesToNextTry)) {
+    for (let failures = 0, renewals = 0; ; await frames(framesToNextTry)) {
       try {
         const isMarked = (isRetry || failures > 0) && !questions.has(path)
         const reply = await this.xhr_post(path, isMarked ? again() : fields)
@@ -79,7 +80,9 @@ export abstract class NetProxy extends GameProxy {
           newestTurn = Math.max(newestTurn, Number(reply?.turn ?? 0))
           return reply
         }
-        if (this.isMineToRenew(reply) && !(await this.logInAgain())) throw new Error('The session is over')
+        // The host can forget to answer, and what the server has renewed can be over at once.
+        if (this.isMineToRenew(reply) && (++renewals > mostTries || !(await atMost(this.logInAgain()))))
+          throw new Error('The session is over')
       } catch (error) {
         if (++failures === mostTries || !isDue()) throw error
       }

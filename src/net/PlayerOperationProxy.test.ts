@@ -271,6 +271,17 @@ test('a host that logs in late is asked once more; without one the player hears 
   expect([server.names().slice(1), server.shown.length]).toEqual([[NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL], 1])
 })
 
+test.each<[what: string, login: () => Promise<object>]>([
+  ['is over again as soon as it is renewed', async () => ({})],
+  ['awaits a host that never answers', () => new Promise(() => {})],
+])('a session that %s ends the wait for an answer', async (_, login) => {
+  expire({ ret: 9999 }).mockImplementation(login)
+  proxy.sellBuilding(7)
+  await settled()
+  for (let seconds = 0; seconds < 25; seconds++) await frames(60)
+  expect(server.names()).toEqual([NoteName.SELL_BUILDING_FAIL])
+})
+
 test('nobody waits for the answer to a logged event', async () => {
   expire({ ret: 0 })
   proxy.eventLog('红包', 'text')
@@ -391,6 +402,69 @@ describe('before anything else is changed, what got no answer is settled', () =>
     ],
   ])('%s', async (_, first, second, answers, sent, told) => {
     expect(await follow(first, second, answers)).toEqual([sent, told])
+  })
+
+  /** Lets the first be lost, and then answers when told. */
+  async function lose(first: () => void): Promise<(answer: Answer) => Promise<void>> {
+    server.answer = () => lost
+    first()
+    await settled()
+    await frames(50)
+    server.sent.length = server.notes.length = 0
+    const waiting: ((answer: Answer) => void)[] = []
+    server.answer = () => new Promise((resolve) => void waiting.push(resolve))
+    return async (answer) => {
+      waiting.shift()?.(answer)
+      await settled()
+      await settled()
+    }
+  }
+  const paths = () => server.sent.map((line) => line.split(' ')[0])
+
+  test('once, whatever else is asked for meanwhile', async () => {
+    const reply = await lose(fight(true))
+    proxy.createMiniGame(40001)
+    fight(false)()
+    await settled()
+    expect(paths()).toEqual(['/arena/fight'])
+    await reply(done)
+    await reply(done)
+    expect([paths(), server.names()]).toEqual([
+      ['/arena/fight', '/feed/create'],
+      [NoteName.COLOSSEUM_START_FIGHT_OK, NoteName.MINI_GAME_CREATE_OK],
+    ])
+  })
+
+  test('but told to no other park', async () => {
+    const reply = await lose(() => proxy.collectCoin(20019, 0, 7))
+    feed()
+    await settled()
+    proxy.getVisitFriendInfo(1001)
+    await settled()
+    for (let i = 0; i < 3; i++) await reply(done)
+    expect(server.names()).toEqual([NoteName.GET_VISIT_FRIEND_INFO_OK])
+  })
+
+  test('though what was paid with money waits for nothing', async () => {
+    await lose(feed)
+    proxy.wxRecharge(1, 'order')
+    await settled()
+    expect(paths()).toEqual(['/shop/recharge/wx'])
+  })
+
+  test('and what the game shows or the player has earned is made up for before a park is loaded', async () => {
+    server.answer = () => lost
+    feed()
+    move()
+    proxy.earn(() => proxy.getFreeDiamond())
+    await settled()
+    await frames(50)
+    server.sent.length = 0
+    server.answer = () => done
+    proxy.getUserInfo(1)
+    for (let i = 0; i < 4; i++) await settled()
+    expect(paths()).toEqual(['/map/move', '/action/adDiamond', '/login/getUserInfo'])
+    expect(server.sent.join()).not.toContain('dropped')
   })
 
   test('unless the park has been loaded since', async () => {

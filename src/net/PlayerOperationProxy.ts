@@ -1,8 +1,8 @@
+import { forgetLatecomer, Leisure, whenFree } from '../core/later'
 import { NoteName } from '../core/NoteName'
 import { waitFor } from '../core/waiting'
 import { AlertErrorType, isFighting, windows } from '../core/windows'
 import { clock } from '../engine'
-import { PlayerManager } from '../model/PlayerManager'
 import { UnionManager } from '../model/UnionManager'
 import { UnionActEvent } from '../model/vo'
 import { applyCommonFields, wholeParks } from './commonFields'
@@ -16,11 +16,17 @@ import { refuse } from './refusals'
 type Rows = typeof operations
 type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>) => void }
 
-/** What got no answer, and the newest turn of the server's that the game knew as it asked. */
+/** What got no answer, the newest turn of the server's that the game knew as it asked, and the park that was open. */
 interface Missed {
   request: Request
   known: number
+  park: number
 }
+
+/** Loading the own park again shows what was built without an answer. */
+const placedUnseen = 'placed unseen'
+/** Loading it would end a fight, and the way home from the village does so anyway. */
+const isAway = () => UnionManager.instance.isUnion || isFighting()
 
 /** Slower round trips, in ms, have left the map time enough. */
 const slow = 600
@@ -33,10 +39,13 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   private readonly underWay = new Set<string>()
   /** The server may have done it all the same. */
   private missed: Missed[] = []
+  /** Tells of a wish whether what was settled has answered it. */
+  private settling?: Promise<(wish: string) => boolean>
+  private isEarning = false
 
   /** A second tap on what is on its way waits for the answer to the first. */
   async send(operation: () => Request): Promise<void> {
-    const request = operation()
+    const request = this.isEarning ? { ...operation(), isEarned: true } : operation()
     if (request.unread) return void this.xhr_post(request.to, request.fields).catch(() => this.tellFailure(request))
     if (questions.has(request.to)) return this.carryOut(request)
     const wish = wishOf(request)
@@ -45,15 +54,33 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     await this.carryOut(request, () => this.underWay.delete(wish))
   }
 
+  /** For what is asked for after a video. */
+  earn(ask: () => void): void {
+    this.isEarning = true
+    try {
+      ask()
+    } finally {
+      this.isEarning = false
+    }
+  }
+
+  /** Tells whether something that was earned got no answer, and asks for it again. */
+  claimEarned(): boolean {
+    const isDue = this.missed.some(({ request }) => request.isEarned)
+    if (isDue) waitFor(this.settleMissed().catch(() => windows.showNetErrorTips(AlertErrorType.net_error)))
+    return isDue
+  }
+
   private async carryOut(request: Request, answered = () => {}): Promise<void> {
-    if (wholeParks.includes(request.to)) this.parksAsked++
+    if (wholeParks.includes(request.to)) await this.leavePark()
     const park = this.parksAsked
     // The player has gone on to another park: a friend's would take the news for its own, and his own comes with it already.
     const isDue = () => park === this.parksAsked || request.insists === true
     const start = clock.now
     let reply: Reply | undefined
     try {
-      if (!questions.has(request.to) && (await this.settleMissed(request))) return answered()
+      // Money doesn't wait.
+      if (!questions.has(request.to) && !request.insists && (await this.settleMissed(request))) return answered()
       reply = await this.ask(request, isDue)
     } catch {
       answered()
@@ -72,17 +99,25 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     if (request.refused) this.sendNotification(request.refused, request.extra)
   }
 
+  /** The next park comes with all that has been done by then. What is owed to the player must be among it. */
+  private async leavePark(): Promise<void> {
+    this.parksAsked++
+    forgetLatecomer(placedUnseen)
+    this.missed = this.missed.filter(({ request }) => isOwed(request))
+    if (this.missed.length) await this.settleMissed().catch(() => {})
+  }
+
   /** What is paid for is asked for until there is an answer. */
   private async ask(request: Request, isDue: () => boolean): Promise<Reply | undefined> {
     const before = this.missed.find((one) => isSame(one.request, request))
     this.missed = this.missed.filter((one) => one !== before)
-    const { known } = before ?? { known: newestTurn }
+    const { known, park } = before ?? { known: newestTurn, park: this.parksAsked }
     for (let isRetry = before !== undefined; ; isRetry = true) {
       try {
         return await this.exchange(request.to, request.fields, { known, isRetry, isDue })
       } catch (error) {
         if (!request.insists) {
-          if (isDue() && !questions.has(request.to)) this.missed.push({ request, known })
+          if ((isDue() || isOwed(request)) && !questions.has(request.to)) this.missed.push({ request, known, park })
           throw error
         }
         request.settled?.(false)
@@ -96,30 +131,35 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
    * Before anything else is changed, the game hears what has become of that which got no answer. Resolves with whether this answers
    * what is asked for now. Rejects while the line is still bad.
    */
-  private async settleMissed(next: Request): Promise<boolean> {
-    const due = this.missed.filter(({ request }) => !isSame(request, next))
-    this.missed = this.missed.filter((one) => !due.includes(one))
-    let isAnswered = false
-    while (due.length) {
-      const [{ request, known }] = due
-      const fields = request.isShown ? request.fields : { ...Object(request.fields), dropped: true }
-      const isDue = () => false
-      const reply = await this.exchange(request.to, fields, { known, isRetry: true, isDue }).catch((error) => {
-        this.missed.push(...due)
-        throw error
-      })
-      due.shift()
+  private async settleMissed(next?: Request): Promise<boolean> {
+    const isDue = this.missed.some(({ request }) => !isSame(request, next))
+    if (isDue) this.settling ??= this.settle(next).finally(() => (this.settling = undefined))
+    const isAnswered = await this.settling
+    return next !== undefined && isAnswered?.(wishOf(next)) === true
+  }
+
+  private async settle(next?: Request): Promise<(wish: string) => boolean> {
+    const answered = new Set<string>()
+    for (;;) {
+      const one = this.missed.find(({ request }) => !isSame(request, next))
+      if (!one) return (wish) => answered.has(wish)
+      const { request, known, park } = one
+      const fields = isOwed(request) ? request.fields : { ...Object(request.fields), dropped: true }
+      const reply = await this.exchange(request.to, fields, { known, isRetry: true, isDue: () => false })
+      this.missed = this.missed.filter((other) => other !== one)
+      // He has gone on to another park.
+      if (park !== this.parksAsked) continue
       if (reply?.ret === 0 && request.places) {
         // The player has put it elsewhere since, or given it up.
-        if (!isAtHome()) continue
-        this.sendNotification(NoteName.BACK_HOME)
-        return true
-      }
-      const isDone = this.parseRespectiveData(request.to, reply, request.extra, request.entry)
-      if (isDone) isAnswered ||= wishOf(request) === wishOf(next)
+        const reload = () => this.sendNotification(NoteName.BACK_HOME)
+        if (isAway()) whenFree(placedUnseen, Leisure.home, reload)
+        else {
+          reload()
+          return () => true
+        }
+      } else if (this.parseRespectiveData(request.to, reply, request.extra, request.entry)) answered.add(wishOf(request))
       else if (request.refused) this.sendNotification(request.refused, request.extra)
     }
-    return isAnswered
   }
 
   private tellFailure({ fail, failBody }: Request): void {
@@ -132,8 +172,6 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
       if (reply) refuse(reply, extra)
       return false
     }
-    // The new park knows what has been done before.
-    if (wholeParks.includes(path)) this.missed = []
     // A bought bundle is gone before its coins could ask for the next offer.
     const tellFirst = path === NetCommand.TimeLimitedBundleBuy
     if (tellFirst) this.tell(path, reply, extra, entry)
@@ -148,15 +186,14 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   }
 }
 
-const isSame = (one: Request, other: Request) => one.to === other.to && JSON.stringify(one.fields) === JSON.stringify(other.fields)
+const isSame = (one: Request, other?: Request) => one.to === other?.to && JSON.stringify(one.fields) === JSON.stringify(other.fields)
 const wishOf = ({ to, about, fields }: Request) => to + JSON.stringify(about ?? fields)
 
 function tellSilence({ missed }: Request): void {
   if (missed) windows.showNetErrorTips(AlertErrorType.net_error)
 }
 
-/** Only in the own park loading it again helps, and it would end a fight. */
-const isAtHome = () => PlayerManager.instance.visitId === undefined && !UnionManager.instance.isUnion && !isFighting()
+const isOwed = ({ isShown, isEarned }: Request) => isShown === true || isEarned === true
 
 const pause = (ms: number) => new Promise<void>((resolve) => void clock.delay(ms, resolve))
 

@@ -10,6 +10,7 @@ import type { DeleteScene, SocialMessageVO, SocialPlayerInfoVO } from '../model/
 import { Plat } from '../platform/Plat'
 import { NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
+import { questions } from './questions'
 import type { Reply } from './Reply'
 import type { Fields } from './requestBody'
 
@@ -55,6 +56,8 @@ const aboutBuildings = [
 
 /** Friendships and their log. It reads no common fields, and tells only of a bad line, a full list, and a friendship that can't be asked for. */
 export class SocialProxy extends NetProxy {
+  private readonly underWay = new Set<string>()
+
   async getFriendList(): Promise<void> {
     const reply = await this.ask('/friend/getInfo', undefined, NoteName.GET_FRIEND_LIST_FAIL)
     if (reply) this.sendNotification(NoteName.GET_FRIEND_LIST_OK, reply.friendInfo?.map(toPlayer) ?? [])
@@ -115,7 +118,12 @@ export class SocialProxy extends NetProxy {
   }
 
   private async post(path: string, fields?: Fields): Promise<Lists | undefined> {
+    const wish = path + JSON.stringify(fields)
+    // A second tap: the answer to the first tells enough.
+    if (this.underWay.has(wish) && !questions.has(path)) return {}
+    this.underWay.add(wish)
     const reply = await this.exchange(path, fields).catch(() => undefined)
+    this.underWay.delete(wish)
     if (limits.includes(Number(reply?.ret))) this.sendNotification(NoteName.ADD_FRIEND_ERROR, reply?.ret)
     return reply
   }

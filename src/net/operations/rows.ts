@@ -31,6 +31,8 @@ export interface Request {
   readonly places?: boolean
   /** The game shows it as done before there is an answer, so it is made up for. */
   readonly isShown?: boolean
+  /** The player has watched a video for it, or played or shared. It is made up for, too, and before he watches another. */
+  readonly isEarned?: boolean
   /** Sent again and again until a reply comes: the player has paid for it, or earned it. */
   readonly insists?: boolean
   /** Nobody reads the reply. */

@@ -149,17 +149,23 @@ test('a request that meets the end of a session is made in the next one', async 
   expect(game.heard(NoteName.ADD_FRIEND_OK)).toHaveLength(1)
 })
 
-test('on a bad line tip and button stay for another try; a former friend gets no coins', async () => {
+test('on a bad line tip and button stay for another try, which plays no second video; a former friend gets no coins', async () => {
   await befriendAndVisit()
+  game.answerNext('/friend/stole', new Error())
+  await tapItem(game, market)
+  expect(tipsOf(market)).toEqual(['Collect'])
+
+  const video = vi.spyOn(Plat.instance, 'openRewardAD')
   game.answerNext('/friend/accelerate', new Error())
   await showCell(game, 43, 50)
   await game.tap(accButton(Model.hatchingCentre)!)
   expect(words()).toContain(text('net_error'))
   expect([words().includes(text('acc_fail')), Boolean(accButton(Model.hatchingCentre))]).toEqual([false, true])
+  await game.tap(accButton(Model.hatchingCentre)!)
+  expect([words().includes(text('acc_ok')), video.mock.calls.length]).toEqual([true, 1])
+  await game.tap('yesBtn', 2500)
+  await game.tap('sureBtn')
 
-  game.answerNext('/friend/stole', new Error())
-  await tapItem(game, market)
-  expect(tipsOf(market)).toEqual(['Collect'])
   await asBob('/friend/delete', `userid=${me}`)
   await tapItem(game, market)
   expect(words()).toContain(text('stole_fail_des2'))
