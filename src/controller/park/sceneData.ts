@@ -42,7 +42,8 @@ export class GetMainSceneDataCmd extends ParkCommand {
   /** Those that he has reached where nobody could tell him: on a visit, in his tribe's village, or by a reply that came too late. */
   private tellLevels(): void {
     const { store } = this
-    store.toldLevel ||= store.level
+    // The tutorial goes on from what the park holds, and its window would cover the way.
+    if (!store.toldLevel || store.guideStep) store.toldLevel = store.level
     while (store.toldLevel < store.level) this.sendNotification(NoteName.OPEN_LEVEL_UP_WINDOW, ++store.toldLevel)
   }
 
