@@ -9,7 +9,6 @@ import { clock } from '../engine'
 import { Plat } from '../platform/Plat'
 import { NetCommand } from './NetCommand'
 import { OwnerInfoManager } from './OwnerInfoManager'
-import { questions } from './questions'
 import type { Reply } from './Reply'
 import { type Fields, plainText, sessionBody } from './requestBody'
 import { XHR } from './XHR'
@@ -70,12 +69,11 @@ export abstract class NetProxy extends GameProxy {
    */
   protected async exchange(path: string, fields?: Fields | number, first: Partial<Asking> = {}): Promise<Reply | undefined> {
     const { known = newestTurn, isRetry = false, isDue = () => true } = first
-    // A server that has done it since that turn gives the lost reply, and does nothing twice.
+    // A server that has done it since that turn gives the lost reply, with the news that it tells only once, and does nothing twice.
     const again = () => ({ ...Object(fields), again: known })
     for (let failures = 0, renewals = 0; ; await frames(framesToNextTry)) {
       try {
-        const isMarked = (isRetry || failures > 0) && !questions.has(path)
-        const reply = await this.xhr_post(path, isMarked ? again() : fields)
+        const reply = await this.xhr_post(path, isRetry || failures > 0 ? again() : fields)
         if (reply?.ret !== expired) {
           newestTurn = Math.max(newestTurn, Number(reply?.turn ?? 0))
           return reply

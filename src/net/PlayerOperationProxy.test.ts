@@ -331,10 +331,13 @@ test('what gets no answer is asked again with the turn that the game knew, until
   expect(await sent()).toEqual(['&again=1000000000000000'])
   proxy.collectCoin(20019, 0, 7)
   expect(await sent()).toEqual([''])
-  // A question is simply asked anew.
+  // A question that the player repeats is asked anew.
   server.answer = () => lost
-  proxy.getPiggyBankInfo()
-  expect(await sent(50)).toEqual(Array(2).fill('/activity/piggybank/getInfo sid=S1'))
+  const asked = '/activity/piggybank/getInfo sid=S1'
+  for (const _ of ['lost', 'anew']) {
+    proxy.getPiggyBankInfo()
+    expect(await sent(50)).toEqual([asked, `${asked}&again=1000000000000005`])
+  }
 })
 
 describe('before anything else is changed, what got no answer is settled', () => {

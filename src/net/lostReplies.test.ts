@@ -5,10 +5,10 @@ import { clock } from '../engine'
 import { GameConfigManager } from '../model/config'
 import { NewBuildingFrom } from '../model/NewBuildingFrom'
 import { PlayerManager } from '../model/PlayerManager'
-import { BuildingState, LostCentreTaskStatus, Model } from '../model/rules'
+import { BuildingState, DailyTaskTarget, LostCentreTaskStatus, Model } from '../model/rules'
 import { startGame, words } from '../testing/game'
 import { dragTo, expectSettled, layOut, mode, offer, pickUp, type Standing } from '../testing/placing'
-import { item, minutes, tapItem, watchFlights } from '../testing/tiles'
+import { item, minutes, tapItem, visit, watchFlights } from '../testing/tiles'
 import { topKind } from '../testing/windows'
 import { SceneState } from '../view/home/modes'
 
@@ -140,4 +140,12 @@ test('what was built with a lost reply, and put elsewhere since, stands where it
   await game.arrive()
   expect(mode(game)).toBe(SceneState.NormalMode)
   await expectSettled(game, { 101: `${flowers} 50,50` })
+})
+
+test('a task that a visit achieves is told when the first answer to the visit was lost', async () => {
+  const visits = GameConfigManager.instance.taskConfig.find(({ target }) => target === DailyTaskTarget.socialView)!
+  await game.restart('started', { level: 9, xp: 0, done: { [visits.id]: visits.condition - 1 } })
+  game.loseReply('/friend/visit', 1)
+  await visit(game, {})
+  expect([topKind(), game.asked('/friend/visit').length]).toEqual(['taskAchieveWin', 2])
 })

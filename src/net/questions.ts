@@ -1,6 +1,6 @@
 import { NetCommand } from './NetCommand'
 
-/** What only asks: without an answer it is simply asked anew. Everything else changes something, and must happen once. */
+/** What only asks: when the player wants to know again, it is asked anew. Everything else changes something, and must happen once. */
 export const questions: ReadonlySet<string> = new Set<string>([
   NetCommand.GetUserInfo,
   NetCommand.VisitFriend,

@@ -77,10 +77,11 @@ export class MonthCardExpWinMediator extends WindowMediator<MonthCardExpWinScrip
   }
 
   private watchVideo(): void {
+    if (this.server.claimEarned()) return
     const video = Plat.instance.openRewardAD()
     waitFor(atMost(video))
     video.then(
-      (isWatched) => isWatched && this.server.monthCardExpWatchAD(),
+      (isWatched) => isWatched && this.server.earn(() => this.server.monthCardExpWatchAD()),
       () => windows.openWindow(ViewType.alertWin, false, text('tip'), text('video_load_fail')),
     )
   }
