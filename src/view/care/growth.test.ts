@@ -130,11 +130,13 @@ describe('the hatching centre', () => {
     expect([game.asked(path).length > 0, topKind(), screen()]).toEqual([true, undefined, screens.normal])
   })
 
-  test('the baby is shown first, then the task that the diamonds achieve, then the park', async () => {
+  test('the baby is shown first, then the tasks that it and the diamonds achieve, then the park', async () => {
     await hatchingRaptor(10 * minutes, { level: 10 })
     await tapAll('dinosaur', 'hatchery', 'slot_1/slotBtn', 'HatcheryCentreNewBabyWin/btn')
-    expect(topKind()).toBe('taskAchieveWin')
-    await game.tap('sureBtn')
+    for (const task of ['孵化1只小恐龙', '使用钻石立即完成1次']) {
+      expect(words()).toContain(task)
+      await game.tap('sureBtn')
+    }
     expect([topKind(), screen()]).toEqual([undefined, screens.normal])
   })
 
