@@ -53,7 +53,7 @@ export class GameServer {
     const request = { player: asking.id, path, fields: textOf(given) }
     const turn = this.retries.nextTurn(desk.now)
     const lost = again === undefined ? undefined : this.retries.find(request, Number(again))
-    if (lost) return { ...lost, turn, ...totals(asking), ...sameReport(asking, path, lost) }
+    if (lost) return { ...lost, turn, ...totals(asking), ...sameReport(asking, lost) }
     // The player has thought better of it, and only asks whether it has been done.
     must(!dropped, codes.notDone)
     const reply = { turn, ...this.carryOut(desk, asking, path, given, again !== undefined) }

@@ -23,11 +23,11 @@ test('news wait for a reply in which the game reads them, and are told once', ()
   const player = atLevel(20)
   count(player, 0, Goal.dinosaurFight)
   count(player, 0, Goal.dinosaurLayEgg)
-  expect(taskReport(player, NetCommand.FinishBuildBuilding)).toEqual({})
-  expect(taskReport(player, NetCommand.DinosaurStartFight)).toEqual({
+  expect(taskReport(player, NetCommand.ChatGetMessage)).toEqual({})
+  expect(taskReport(player, NetCommand.VisitFriend)).toEqual({
+    changeTaskInfo: [state(3, 1, 1)],
     arenaChangeTaskInfo: [state(100, 1, 1), state(101, 1, 0), state(102, 1, 0)],
   })
-  expect(taskReport(player, NetCommand.CollectCoin)).toEqual({ changeTaskInfo: [state(3, 1, 1)] })
   count(player, 0, Goal.dinosaurLayEgg)
   expect(taskReport(player, NetCommand.CollectCoin)).toEqual({})
 })

@@ -5,21 +5,9 @@ import { earnPoints } from '../union/contest'
 import { hasLandForSale } from './ground'
 import type { Player } from './Player'
 import { gain } from './purse'
+import { isRead } from './unseen'
 
 /** Daily tasks and those of the arena: counted and paid here, without a request to claim them. Their ids don't overlap. */
-
-/** The replies in which the game looks for news of each family. */
-const readers = {
-  changeTaskInfo: `
-    /map/buy /map/diamondfinish /building/diamondfinish /building/collect /building/speedCollect /building/adSpeed /building/adGold
-    /dinosaur/upgrade /dinosaur/finish /dinosaur/diamondfinish /feed/complete /kitchen/buy /kitchen/feed
-    /rescure/help /rescure/runbaby/run /rescure/runbaby/refresh /findtask/complete /findtask/flushCD
-    /friend/visit /friend/stole /friend/accelerate /system/share
-    /action/adGift/complete /action/adDiamond /getRndDiamondGift /activity/dailySign /activity/piggybank/reward
-    /shop/recharge/wx /shop/recharge/wxMonthlyCard /shop/recharge/wxActivityGift /shop/recharge/wxTimeLimitBundle /shop/recharge/dailyGift
-  `.split(/\s+/),
-  arenaChangeTaskInfo: ['/arena/fight', '/arena/warLog/revenge', '/arena/dinosaur/skillLevelUp', '/arena/train'],
-}
 
 function advance(player: Player, now: number, times: number, isMeant: (task: TaskRow) => boolean) {
   if (player.level < ConstForGame.Level_Task_Show || times < 1) return
@@ -77,22 +65,23 @@ export function renewTasks(player: Player) {
 const families = { changeTaskInfo: taskStates, arenaChangeTaskInfo: arenaTaskStates }
 type Family = keyof typeof families
 
-const familyReadFrom = (path: string) => (Object.keys(families) as Family[]).find((one) => readers[one].includes(path))
-
 const statesOf = (player: Player, family: Family, ids: number[]) => families[family](player).filter(({ taskid }) => ids.includes(taskid))
 
-/** The tasks that have moved on, each told once. What the game wouldn't read in the reply of this path waits for a later one. */
-export function taskReport(player: Player, path: string) {
-  const family = familyReadFrom(path)
-  const news = family ? statesOf(player, family, player.untold) : []
-  if (!family || !news.length) return {}
-  player.untold = player.untold.filter((id) => !news.some(({ taskid }) => taskid === id))
-  return { [family]: news }
+/** How these tasks stand now, as a reply tells it. */
+function news(player: Player, ids: number[]) {
+  const told = (Object.keys(families) as Family[]).map((family) => [family, statesOf(player, family, ids)] as const)
+  return Object.fromEntries(told.filter(([, states]) => states.length))
 }
 
-/** The tasks of a lost reply of this path, as they stand now. */
-export function sameReport(player: Player, path: string, lost: { [Name in Family]?: { taskid: number }[] }) {
-  const family = familyReadFrom(path)
-  const told = family && lost[family]?.map(({ taskid }) => taskid)
-  return told ? { [family]: statesOf(player, family, told) } : {}
+/** The tasks that have moved on, each told once. */
+export function taskReport(player: Player, path: string) {
+  if (!isRead(path)) return {}
+  return news(player, player.untold.splice(0))
 }
+
+/** The tasks of a lost reply. */
+export const sameReport = (player: Player, lost: { [Name in Family]?: { taskid: number }[] }) =>
+  news(
+    player,
+    [lost.changeTaskInfo ?? [], lost.arenaChangeTaskInfo ?? []].flat().map(({ taskid }) => taskid),
+  )

@@ -8,11 +8,13 @@ export function changeUnseen(player: Player, change: () => void) {
   player.unseen = [...new Set([...player.unseen, ...Object.keys(changedTotals(before, player))])]
 }
 
-/** Replies in which the game reads no totals, or which it never gets. */
-const unread = /^\/(chat|friend|eventlog|payment)\b/
+/** Other replies never reach the game, or it reads in them only what it has asked for. */
+export const isRead = (path: string) =>
+  !/^\/(chat|eventlog|payment|friend\/(getInfo|recommend|getReqList|logList|response|req|delete))\b/.test(path)
 
 /** Those totals, for the first reply that brings them to his screen. */
 export function takeUnseen(player: Player, path: string) {
-  const names = unread.test(path) ? [] : player.unseen.splice(0)
+  // A friend's park has totals of its own.
+  const names = isRead(path) && path !== '/friend/visit' ? player.unseen.splice(0) : []
   return Object.fromEntries(Object.entries(totals(player)).filter(([name]) => names.includes(name)))
 }

@@ -1,4 +1,7 @@
 import { GameProxy } from '../core/facade'
+import { Leisure, whenFree } from '../core/later'
+import { NoteName } from '../core/NoteName'
+import { clock } from '../engine'
 import { PlayerManager } from './PlayerManager'
 import type { DailyTaskVO } from './vo'
 
@@ -9,6 +12,15 @@ export interface TaskState {
   /** 1: achieved. */
   readonly status: number
 }
+
+/** What any reply may tell of the tasks that have moved on. */
+export interface TaskNews {
+  readonly changeTaskInfo?: readonly TaskState[]
+  readonly arenaChangeTaskInfo?: readonly TaskState[]
+}
+
+/** ms after a reply: the windows that it opens come first. */
+const showAfter = 20
 
 const taskOf = ({ taskid, process, status }: TaskState): DailyTaskVO => ({ id: Number(taskid), progress: process, isAchieve: status })
 
@@ -42,6 +54,32 @@ export class TaskProxy extends GameProxy {
   load({ dailyTaskInfo, arenaDailyTaskInfo }: { dailyTaskInfo?: readonly TaskState[]; arenaDailyTaskInfo?: readonly TaskState[] }): void {
     if (dailyTaskInfo) PlayerManager.instance.dailyTask = dailyTaskInfo.map(taskOf)
     if (arenaDailyTaskInfo) PlayerManager.instance.arenaDailyTask = arenaDailyTaskInfo.map(taskOf)
+  }
+
+  /** Achieved daily tasks are shown as soon as the player is free for it, those of the arena by what has achieved them. */
+  hear({ changeTaskInfo = [], arenaChangeTaskInfo = [] }: TaskNews): void {
+    for (const { taskid, process, status } of changeTaskInfo) {
+      this.updateDailyTask(Number(taskid), process, status)
+      if (status === 1) this.addNewFinishTask(Number(taskid))
+    }
+    for (const { taskid, process, status } of arenaChangeTaskInfo) {
+      this.updateArenaTaskInfo(Number(taskid), process, status)
+      if (status === 1) this.addNewArenaFinishTask(Number(taskid))
+    }
+    if (changeTaskInfo.length) this.sendNotification(NoteName.UPDATE_TASK, this.getTaskUnfinishedNumber())
+    if (this.finishedTask.length) clock.delay(showAfter, () => this.showAchieved())
+  }
+
+  showAchieved(): void {
+    whenFree('achieved task', Leisure.park, () => this.sendNotification(NoteName.OPEN_TASK_ACHIEVE_WINDOW, true))
+  }
+
+  /** After so many ms, and if the player is free for it. */
+  showAchievedInArena(after = 0): void {
+    if (!this.arenaFinishedTask.length) return
+    const show = () => whenFree('achieved arena task', Leisure.hands, () => this.sendNotification(NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW))
+    if (after) clock.delay(after, show)
+    else show()
   }
 
   getTaskUnfinishedNumber = () => PlayerManager.instance.dailyTask.filter(({ isAchieve }) => !isAchieve).length

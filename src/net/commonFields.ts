@@ -3,6 +3,7 @@ import { NoteName } from '../core/NoteName'
 import { ProxyName } from '../core/ProxyName'
 import { PlayerManager } from '../model/PlayerManager'
 import { StorageManager } from '../model/StorageManager'
+import type { TaskNews } from '../model/TaskProxy'
 import { UnionManager } from '../model/UnionManager'
 import { NetCommand } from './NetCommand'
 import type { Reply } from './Reply'
@@ -39,6 +40,7 @@ function isNews(reply: Reply, field: string): boolean {
 
 /** Takes over what any reply may tell of the player. */
 export function applyCommonFields(path: string, reply: Reply): void {
+  if (reply.changeTaskInfo || reply.arenaChangeTaskInfo) Facade.instance.retrieveProxy(ProxyName.TASK_PROXY).hear(reply as TaskNews)
   if (wholeParks.includes(path)) {
     for (const field of Object.keys(totals)) isNews(reply, field)
     return

@@ -13,14 +13,13 @@ import type { FightOutcome, FightReport, Opponent } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
 import type { DinosaurInColosseumAdversaryInfo, DinosaurInColosseumFightResultVO, PlaybackArguments } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
-import { applyArenaTaskProgress } from '../taskProgress'
 import { parseReport } from './report'
 
 /** What the replies of fights change, and how they come to be played back. They count also when the arena has closed meanwhile. */
 
 type Side = DinosaurInColosseumAdversaryInfo
 type Outcome = FightOutcome & { addHonor: number }
-type FightReply = Outcome & { fighterA?: Opponent; fighterB: Opponent; opp?: Opponent; logTime?: number; arenaChangeTaskInfo?: unknown }
+type FightReply = Outcome & { fighterA?: Opponent; fighterB: Opponent; opp?: Opponent; logTime?: number }
 type ReplayReply = Omit<Outcome, 'report'> & { fighterA: Opponent; fighterB: Opponent; warReport: FightReport }
 
 /** Whoever is asked about a fight as a lost one is told wants no second one. */
@@ -70,7 +69,7 @@ abstract class PlaybackCmd extends ParkCommand {
   }
 
   /** Takes over honour, wounds and tasks, and tells who has fought, as they were before: a lost reply can be about an earlier line-up. */
-  protected takeOver({ fighterA, leftHp, addHonor, logTime = serverTime(), arenaChangeTaskInfo }: FightReply): Side {
+  protected takeOver({ fighterA, leftHp, addHonor, logTime = serverTime() }: FightReply): Side {
     const own = this.player.getOwnFightInfo()
     const before = { ...own, formation: fighterA ? summaryOf(fighterA).formation : own.formation }
     this.player.changeHonor(addHonor)
@@ -82,7 +81,7 @@ abstract class PlaybackCmd extends ParkCommand {
       fighter.lastRestoreHPTimeStamp = Math.min(fighter.lastRestoreHPTimeStamp, logTime)
     }
     // Those that are achieved are shown at the playback's end.
-    applyArenaTaskProgress(arenaChangeTaskInfo, this.isArenaOpen ? undefined : 0)
+    if (!this.isArenaOpen) this.tasks.showAchievedInArena()
     return before
   }
 }

@@ -5,7 +5,6 @@ import { windows } from '../../core/windows'
 import { GameConfigManager } from '../../model/config'
 import { DinosaurInColosseumUtils } from '../../model/DinosaurInColosseumUtils'
 import { ParkCommand } from '../ParkCommand'
-import { applyArenaTaskProgress } from '../taskProgress'
 
 /** A fighter grows stronger. The replies count also when his window has closed meanwhile. */
 
@@ -47,13 +46,13 @@ class DinoLevelUpCmd extends ParkCommand {
   }
 }
 
-type SkillReply = [{ skillLevel: number; arenaChangeTaskInfo?: unknown }, { dinosaurId: number; skillIndex: 1 | 2 }]
+type SkillReply = [{ skillLevel: number }, { dinosaurId: number; skillIndex: 1 | 2 }]
 
 class DinoSkillLevelUpCmd extends ParkCommand {
-  execute({ body: [{ skillLevel, arenaChangeTaskInfo }, { dinosaurId, skillIndex }] }: Notification<SkillReply>): void {
+  execute({ body: [{ skillLevel }, { dinosaurId, skillIndex }] }: Notification<SkillReply>): void {
     const fighter = this.player.getFightDinosaurInfoById(dinosaurId)
     if (fighter) fighter[`skillLevel_${skillIndex}`] = skillLevel
-    if (arenaChangeTaskInfo) applyArenaTaskProgress(arenaChangeTaskInfo, 0)
+    this.tasks.showAchievedInArena()
     this.sendNotification(NoteName.UPDATE_DINO_SKILL_LEVEL, skillIndex)
   }
 }

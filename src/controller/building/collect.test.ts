@@ -1,5 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
 import { text } from '../../core/text'
 import { ViewType } from '../../core/ViewType'
 import { clock } from '../../engine'
@@ -151,7 +153,8 @@ test.each([
 
 test('a reply for an item that has gone still counts for the tasks', async () => {
   await game.restart('empty')
-  game.send(NoteName.COLLECT_COIN_OK, [{ collectNum: 1, collectExp: 0, changeTaskInfo: [{ taskid: 3, process: 1, status: 1 }] }, 77])
+  game.answerNext('/building/collect', { ret: 0, collectNum: 1, collectExp: 0, changeTaskInfo: [{ taskid: 3, process: 1, status: 1 }] })
+  Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).collectCoin(protoceratops, 1, 77)
   await game.play(50)
   expect(player.dailyTask).toContainEqual({ id: 3, progress: 1, isAchieve: 1 })
   expect(game.heard(NoteName.OPEN_TASK_ACHIEVE_WINDOW)).toEqual([true])

@@ -11,7 +11,6 @@ import { CoinCollectionManager } from '../../model/CoinCollectionManager'
 import type { BuildingVO } from '../../model/vo'
 import { itemType } from '../itemType'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 
 /** From this level on, a dinosaur's coins can come with a bonus. */
 const bonusLevel = 6
@@ -34,7 +33,6 @@ class CollectCoinOkCmd extends ParkCommand {
       this.schedule.addNewCoinsObj(realId)
       this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTER_COLLECTED)
     }
-    applyTaskProgress(reply.changeTaskInfo)
   }
 
   private offerBonus(building: BuildingVO, coins: number): void {
@@ -53,7 +51,6 @@ class QuickRecivOkCmd extends ParkCommand {
   execute({ body: reply }: Notification<CollectReply>): void {
     if (hasCollected(reply)) this.schedule.updateAllBuildingInfo(reply.lastCollectTime)
     flyToPiggyBank({ x: stage.width / 2, y: stage.height / 2 }, mostIcons)
-    applyTaskProgress(reply.changeTaskInfo)
   }
 }
 

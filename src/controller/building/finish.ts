@@ -7,7 +7,6 @@ import type { Reply } from '../../net/Reply'
 import { Plat } from '../../platform/Plat'
 import { itemType } from '../itemType'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 
 /** The type is 1 for a dinosaur's shelter and 0 for any other building. */
 type Site = [cfgId: number, type: number, realId: number]
@@ -88,7 +87,7 @@ class FinishBuildOkCmd extends Finished {
 }
 
 class FinishBuildWithDiamondOkCmd extends Finished {
-  execute({ body: [reply, realId] }: Notification<[Reply, number]>): void {
+  execute({ body: [, realId] }: Notification<[Reply, number]>): void {
     const building = this.player.getBuildingByRealId(realId)
     if (building) {
       this.complete(building)
@@ -96,7 +95,6 @@ class FinishBuildWithDiamondOkCmd extends Finished {
       this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING, [realId, null])
     }
     this.sendNotification(NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_OK_TV, realId)
-    applyTaskProgress(reply.changeTaskInfo)
   }
 }
 

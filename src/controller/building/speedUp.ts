@@ -3,7 +3,6 @@ import { NoteName } from '../../core/NoteName'
 import { BuildingState, type BuildingVO, type ExpandLandVO, isDinosaurModel } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 import { afterVideo, alertNoVideo } from '../video'
 
 /** What a video speeds up. */
@@ -35,11 +34,10 @@ class AccMyBuildingCmd extends ParkCommand {
 }
 
 class AccMyBuildingOKCmd extends ParkCommand {
-  execute({ body: { type, id, buildendtime, changeTaskInfo } }: Notification<SpeedUpReply>): void {
+  execute({ body: { type, id, buildendtime } }: Notification<SpeedUpReply>): void {
     if (type === Work.land) this.shortenOpening(id, buildendtime)
     else this.shortenConstruction(id, buildendtime)
     this.sendNotification(NoteName.ACC_BUILDING_TV, type === Work.land ? [null, id] : [id, null])
-    applyTaskProgress(changeTaskInfo)
   }
 
   private shortenConstruction(realId: number, end: number): void {

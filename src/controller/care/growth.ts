@@ -10,7 +10,6 @@ import { BuildingType, ConstForGame, endOf, newbornHealth, stageAfter, stageEnd 
 import { BuildingState, type BuildingVO, type StageRecord } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 
 /** Nest, egg and hatching: the requests that begin and end a stage, and what their replies change. */
 
@@ -57,7 +56,6 @@ class UpgradeDinosaurOkCmd extends StageCmd {
     const dinosaur = this.player.getBuildingByModelId(model)
     const stage = dinosaur && stageAfter[dinosaur.state]
     if (stage) this.begin(dinosaur, stage, Number(reply.index))
-    applyTaskProgress(reply.changeTaskInfo)
     if (stage) this.sendNotification(NoteName.UPGRADE_DINOSAUR_OK_TV, dinosaur.realId)
   }
 
@@ -125,9 +123,8 @@ abstract class StageEndCmd extends StageCmd {
 }
 
 class FinishUpgradeDinoOkCmd extends StageEndCmd {
-  execute({ body: [reply, model] }: Notification<Answer>): void {
+  execute({ body: [, model] }: Notification<Answer>): void {
     this.show(model)
-    applyTaskProgress(reply.changeTaskInfo)
   }
 
   private show(model: number): void {
@@ -141,11 +138,10 @@ class FinishUpgradeDinoOkCmd extends StageEndCmd {
 }
 
 class FinishUpgradeDinoWithDiamondOKCmd extends StageEndCmd {
-  execute({ body: [reply, model] }: Notification<Answer>): void {
+  execute({ body: [, model] }: Notification<Answer>): void {
     const dinosaur = this.end(model)
     if (dinosaur?.state === BuildingState.hatchDone && this.emptySlot(model)) this.greetBaby(model, true)
     if (dinosaur) this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING, [dinosaur.realId, null])
-    applyTaskProgress(reply.changeTaskInfo)
   }
 }
 

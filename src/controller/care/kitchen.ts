@@ -5,7 +5,6 @@ import { GameConfigManager } from '../../model/config'
 import type { DinosaurBuyFoodVO, KitchenData } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 
 class GetDinosaurKitchenWinDataCmd extends ParkCommand {
   execute(): void {
@@ -30,7 +29,6 @@ class DinosaurKitchenBuyOkCmd extends ParkCommand {
     if (reply.foodBuyInfo) this.player.updateFoodBuyInfo(reply.foodBuyInfo)
     this.sendNotification(NoteName.REFRESH_DINOSAUR_KITCHEN, { info: this.player.getAllDinoFoodBuyInfo(), id })
     windows.showNetErrorTips(AlertErrorType.dinosaurBuyFoodOk)
-    applyTaskProgress(reply.changeTaskInfo, { count: false })
   }
 }
 

@@ -5,7 +5,6 @@ import { windows } from '../../core/windows'
 import type { DinnerData } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 
 class GetDinosaurDinnerWinDataCmd extends ParkCommand {
   execute(): void {
@@ -39,13 +38,12 @@ class FeedDinosaurPoliceCmd extends ParkCommand {
 }
 
 class FeedDinosaurPoliceOKCmd extends ParkCommand {
-  execute({ body: { id, endTime, changeTaskInfo } }: Notification<Reply & { id: number; endTime: number }>): void {
+  execute({ body: { id, endTime } }: Notification<Reply & { id: number; endTime: number }>): void {
     const time = this.schedule.getServerTime()
     const wasResting = (this.player.getDinoDinnerInfoById(id)?.endTime ?? 0) <= time
     this.player.updateDinoDinnerInfo(id, true, endTime)
     this.sendNotification(NoteName.FEED_DINOSAUR_POLICE_TV, { info: this.player.getDinoDinnerInfoById(id), time })
     if (wasResting) this.sendNotification(NoteName.DINOSAUR_POLICE_CREATE, { id, type: 1 })
-    applyTaskProgress(changeTaskInfo)
   }
 }
 

@@ -4,7 +4,6 @@ import { GameConfigManager } from '../../model/config'
 import { finishPrice } from '../../model/rules'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
-import { applyArenaTaskProgress } from '../taskProgress'
 
 /** Training trips. Their commands are the home scene's, so that a reply counts even when the windows have closed. */
 
@@ -42,13 +41,13 @@ class ColosseumExploreCmd extends ParkCommand {
 }
 
 class ColosseumExploreOKCmd extends TripCmd {
-  execute({ body: [reply, [slot, model]] }: Notification<[Reply, [number, number]]>): void {
+  execute({ body: [, [slot, model]] }: Notification<[Reply, [number, number]]>): void {
     const { player } = this
     const duration = 1000 * tripOf(slot).lastTime
     player.updateDinosaurExploreInfo(slot, model, this.schedule.getServerTime() + duration)
     player.updateFightDinoFormation(player.getFightDinoFormation().map((one) => (one === model ? 0 : one)))
     this.announce(slot, model, duration)
-    if (reply.arenaChangeTaskInfo) applyArenaTaskProgress(reply.arenaChangeTaskInfo, taskDelay)
+    this.tasks.showAchievedInArena(taskDelay)
   }
 }
 

@@ -11,7 +11,6 @@ import { nextSignInId, SignInAward, signInAmount } from '../../model/rules'
 import { type DailySignWeek, ShareType } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 
 type Claim = [isDouble: boolean, kind: number]
 
@@ -56,7 +55,6 @@ class DailySignGetAwardOKCmd extends ParkCommand {
     // After a slow reply he may have left the calendar.
     if (windows.getTop()?.type === ViewType.dailySignWin) tell()
     else whenFree('sign-in', Leisure.home, tell)
-    applyTaskProgress(reply.changeTaskInfo)
   }
 
   private tell(kind: number, words?: string): void {

@@ -8,7 +8,6 @@ import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
 import { BuildingState, type GiftAward } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 
 enum GiftKind {
   plain = 1,
@@ -57,13 +56,12 @@ interface GiftReply extends Reply {
 }
 
 class DinosaurGiftGetAwardOkCmd extends ParkCommand {
-  execute({ body: [{ buildingInfo: items, addMoonCake, changeTaskInfo }, id] }: Notification<[GiftReply, number]>): void {
+  execute({ body: [{ buildingInfo: items, addMoonCake }, id] }: Notification<[GiftReply, number]>): void {
     this.schedule.deleteOneIdOfDinoGift(id)
     if (!items?.length) return
     for (const { serid, buildingid } of items) this.addToWarehouse(serid, buildingid)
     const award: GiftAward = { id: items[0].buildingid, value: items.length, moonCake: addMoonCake }
     this.sendNotification(NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD_TV, award)
-    applyTaskProgress(changeTaskInfo)
   }
 
   private addToWarehouse(realId: number, cfgId: number): void {

@@ -6,7 +6,6 @@ import { GameConfigManager } from '../../model/config'
 import { PiggyBankStatusType, PiggyBankType, piggyBankStatus } from '../../model/rules'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 
 class OpenPiggyBankWindowCmd extends ParkCommand {
   execute(): void {
@@ -38,13 +37,12 @@ class ActivityPiggyBankGetRewardCmd extends ParkCommand {
 }
 
 class ActivityPiggyBankGetRewardOKCmd extends ParkCommand {
-  execute({ body: [reply, type] }: Notification<[Reply, PiggyBankType]>): void {
+  execute({ body: [, type] }: Notification<[Reply, PiggyBankType]>): void {
     const bank = this.player.getPiggyBankInfo()
     bank[type === PiggyBankType.coins ? 'goldValue' : 'gemVaule'] = 0
     const { id = 0, goldValue = 0, gemVaule = 0 } = bank
     bank.status = piggyBankStatus(goldValue, gemVaule, GameConfigManager.instance.getPiggyBankConfigById(id))
     this.sendNotification(NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD_TV, [bank, type])
-    applyTaskProgress(reply.changeTaskInfo, { count: false })
   }
 }
 

@@ -4,7 +4,6 @@ import { ProxyName } from '../../core/ProxyName'
 import { BuildingState, type BuildingVO, type FreeBabyOffer } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 
 abstract class ReleaseCmd extends ParkCommand {
   protected get activities() {
@@ -53,10 +52,9 @@ class ActivityDinoFreeRefreshCmd extends ParkCommand {
 }
 
 class ActivityDinoFreeRefreshOkCmd extends ReleaseCmd {
-  execute({ body: { babyid, changeTaskInfo } }: Notification<Reply & { babyid: number }>): void {
+  execute({ body: { babyid } }: Notification<Reply & { babyid: number }>): void {
     this.activities.updateDinoBabyFree(babyid, false)
     this.sendNotification(NoteName.ACTIVITY_REFRESH_FREE_DINO_VIEW, this.offer)
-    applyTaskProgress(changeTaskInfo, { count: false })
   }
 }
 
@@ -71,7 +69,6 @@ class ActivityDinoFreeOkCmd extends ReleaseCmd {
     this.activities.updateDinoBabyFree(undefined, undefined, reply.babyruntime)
     if (this.parent) this.backToNest(this.parent)
     this.sendNotification(NoteName.ACTIVITY_FREE_DINO_OK_DISPLAY_AWARD, reply)
-    applyTaskProgress(reply.changeTaskInfo)
   }
 
   private backToNest({ realId, cfgId }: BuildingVO): void {

@@ -5,7 +5,6 @@ import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
 import type { MiniGameResult } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 
 /** Shows or removes the bowl over a dinosaur. */
 export const changeFeedTip = (id: number, shown: boolean) =>
@@ -42,7 +41,6 @@ class MiniGameFinishOkCmd extends ParkCommand {
     changeFeedTip(id, false)
     const { addDiamond: diamind, addGold: coin, addExp: exp } = reply
     if (Number(exp) > 0) this.sendNotification(NoteName.MINI_GAME_SHOW_AWARD, { id, diamind, coin, exp })
-    applyTaskProgress(reply.changeTaskInfo)
   }
 }
 

@@ -9,7 +9,6 @@ import { ConstForGame, cut, endOf } from '../../model/rules'
 import { ExpandLandState, type ExpandLandVO, MonthCardPrompType } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 
 const slots = 36
 /** From this many ms of work on, the month card is recommended first. */
@@ -37,7 +36,7 @@ class ExpandNewLand extends ParkCommand {
 }
 
 class ExpandOneLandOkCmd extends ParkCommand {
-  execute({ body: [{ index, config, changeTaskInfo }, slot] }: Notification<[Reply & { index: number; config: number }, number]>): void {
+  execute({ body: [{ index, config }, slot] }: Notification<[Reply & { index: number; config: number }, number]>): void {
     Object.assign(PlayerManager.instance, { expendedLandNum: index, expendedLandCfg: config })
     const duration = GameConfigManager.instance.getExpandInfoByOrder(config)?.buildTime ?? 0
     this.player.addExpandInfo({
@@ -50,7 +49,6 @@ class ExpandOneLandOkCmd extends ParkCommand {
     })
     this.sendNotification(NoteName.EXPAND_LAND_OK_TV, [slot, index])
     this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING, [null, slot])
-    applyTaskProgress(changeTaskInfo)
   }
 }
 
@@ -82,10 +80,9 @@ class FinishExpandOneLandOkCmd extends Opened {
 }
 
 class FinishExpandOneLandWithDiamondOkCmd extends Opened {
-  execute({ body: [reply, slot] }: Notification<[Reply, number]>): void {
+  execute({ body: [, slot] }: Notification<[Reply, number]>): void {
     this.open(slot)
     this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING, [null, slot])
-    applyTaskProgress(reply.changeTaskInfo)
   }
 }
 

@@ -6,9 +6,8 @@ import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { TipsManager } from '../../map/tips/TipsManager'
 import { Model, MonthCardProduct } from '../../model/rules'
-import { alertAward } from '../alerts'
+import { alertAwardWhenFree } from '../alerts'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 import { type Receipt, ReceiptCmd } from './receipts'
 
 class RequestMonthCardData extends ParkCommand {
@@ -25,7 +24,6 @@ class MonthCardOKCmd extends ReceiptCmd {
     // The window that has sold it shows what comes of it.
     if (windows.getTop()?.type === ViewType.monthCardWin) this.sendNotification(NoteName.REFRESH_MONTH_CARD_WIN)
     else whenFree('month card', Leisure.home, () => this.sendNotification(NoteName.REQUEST_MONTH_CARD_DATA_OK))
-    applyTaskProgress(receipt.changeTaskInfo, { count: false })
     this.unlock(receipt)
   }
 }
@@ -34,7 +32,7 @@ class MonthCardDiamondCollectOKCmd extends ParkCommand {
   execute({ body: { addDiamond, addGold, addFood } }: Notification<Record<'addDiamond' | 'addGold' | 'addFood', number>>): void {
     this.store.monthCardTimeStamp = this.schedule.getServerTime()
     const lines = [text('mthcrd_d') + addDiamond, text('mthcrd_g') + addGold, text('mthcrd_f') + addFood]
-    alertAward(lines)
+    alertAwardWhenFree(lines)
   }
 }
 

@@ -6,14 +6,12 @@ import { showTip, windows } from '../../core/windows'
 import { GameConfigManager } from '../../model/config'
 import { BundleType } from '../../model/rules'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 
 /** The server's reply to a paid order. The new totals have been taken over with it. */
 export interface Receipt {
   addGold: number
   addDiamond: number
   dailyunlock?: number[]
-  changeTaskInfo?: unknown
 }
 
 /** Where things are bought that come with the receipt. */
@@ -48,7 +46,6 @@ export abstract class ReceiptCmd extends ParkCommand {
 class RechargeDiamondOKCmd extends ReceiptCmd {
   execute({ body: [receipt, id] }: Notification<[Receipt, number]>): void {
     this.unlock(receipt)
-    applyTaskProgress(receipt.changeTaskInfo, { chain: false })
     this.player.updateRechargeInfo(id, false)
     const goesShopping = this.store.firstRecharge && this.store.visitId === undefined
     this.announce(`获得${receipt.addDiamond}钻石`, goesShopping ? () => this.showDinosaurs() : undefined)
@@ -81,7 +78,6 @@ class ActivityTimeLimitedBundlePurchaseOkCmd extends ReceiptCmd {
     this.sendNotification(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_HIDE)
     const isCoins = GameConfigManager.instance.getTimeLimitedBundleInfoById(id)?.type === BundleType.coins
     this.announce(isCoins ? `获得${receipt.addGold}金币` : `获得${receipt.addDiamond}钻石`)
-    applyTaskProgress(receipt.changeTaskInfo)
     this.unlock(receipt)
   }
 }
@@ -91,7 +87,6 @@ class ActivityDailyRechargeBundlePurchaseOkCmd extends ReceiptCmd {
     this.store.dailyRechargeBundleLastPurchaseTime = this.schedule.getServerTime()
     this.sendNotification(NoteName.ACTIVITY_HIDE_DAILY_RECHARGE_BUNDLE_BTN)
     this.announce(`获得${receipt.addGold}金币`)
-    applyTaskProgress(receipt.changeTaskInfo)
     this.unlock(receipt)
   }
 }

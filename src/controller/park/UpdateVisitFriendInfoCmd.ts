@@ -1,6 +1,5 @@
 import type { Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { applyTaskProgress } from '../taskProgress'
 import { LoadParkCmd } from './LoadParkCmd'
 import type { FriendParkReply } from './replies'
 
@@ -19,7 +18,6 @@ export class UpdateVisitFriendInfoCmd extends LoadParkCmd {
     player.resetFeedDinosaurInfo()
     this.loadLand(park)
     this.loadItems(park)
-    applyTaskProgress(park.changeTaskInfo, { count: false, chain: false })
     this.loadPatrols(park)
     this.sendNotification(NoteName.TURN_TO_MAIN_SCENE_AFTER_VISIT_FRIEND)
   }

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { UnionManager } from '../../model/UnionManager'
@@ -71,7 +73,8 @@ test("in a friend's park only his works run; coming home brings all back", async
   store.visitId = 1003
   const visit = await park.ask<FriendParkReply>(NoteName.GET_VISIT_FRIEND_INFO, 1003)
   const achieved = { taskid: 9, process: 2, status: 1 }
-  park.send(NoteName.UPDATE_VISIT_FRIEND_INFO, { ...visit, changeTaskInfo: [achieved, achieved] })
+  Facade.instance.retrieveProxy(ProxyName.TASK_PROXY).hear({ changeTaskInfo: [achieved, achieved] })
+  park.send(NoteName.UPDATE_VISIT_FRIEND_INFO, visit)
   expect(await park.ask(NoteName.GET_FRIEND_MAIN_SCENE_DATA)).toMatchObject({
     level: 26,
     nickName: '龙博士',

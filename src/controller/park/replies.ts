@@ -57,8 +57,6 @@ export interface FriendParkReply extends ParkReply {
   image: string
   nurseryCanAcce: boolean
   vipType: number
-  /** The visitor's own. */
-  changeTaskInfo?: TaskState[]
 }
 
 /** What it leaves out stays as it was. */

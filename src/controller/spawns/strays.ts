@@ -2,7 +2,6 @@ import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
-import { applyTaskProgress } from '../taskProgress'
 
 class StrayDinosaurCreateCmd extends ParkCommand {
   execute(): void {
@@ -24,10 +23,9 @@ class StrayDinosaurHelpCmd extends ParkCommand {
 }
 
 class StrayDinosaurHelpOKCmd extends ParkCommand {
-  execute({ body: [{ addDiamond = 0, addGold = 0, addExp = 0, changeTaskInfo }, id] }: Notification<[Reply, number]>): void {
+  execute({ body: [{ addDiamond = 0, addGold = 0, addExp = 0 }, id] }: Notification<[Reply, number]>): void {
     this.player.changeStrayDinosaur(-1)
     this.sendNotification(NoteName.STRAY_DINOSAUR_HELP_TV, { id, diamind: addDiamond, coin: addGold, exp: addExp })
-    applyTaskProgress(changeTaskInfo)
   }
 }
 

@@ -91,6 +91,7 @@ export const parkOperations = {
   finishMiniGame: (id: number, succ: boolean) => ({
     ...ask(NetCommand.FinishFeedDinosaur, NoteName.MINI_GAME_FINISH_FAIL, { id, succ }, id),
     about: id,
+    isEarned: succ,
   }),
 
   // Friends' parks, tasks, tutorial and the rest
@@ -116,7 +117,7 @@ export const parkOperations = {
       // The one brings honour, the other ends the tutorial.
       insists: freshStep === lastArenaStep || !freshStep,
     }),
-  shareWx: () => request(NetCommand.WxShare, NoteName.SHARE_WX_FAIL),
+  shareWx: () => request(NetCommand.WxShare, NoteName.SHARE_WX_FAIL, undefined, undefined, { isEarned: true }),
   /** The name and the picture that the player lets the game use. */
   playerAuthorization: (image: string, nickname: string) =>
     request(NetCommand.PlayerAuthorization, NoteName.PLAYER_AUTHORIZATION_FAIL, { nickname, image }, undefined, {

@@ -1,10 +1,12 @@
-import { applyArenaTaskProgress, applyTaskProgress } from '../../controller/taskProgress'
+import { Facade } from '../../core/facade'
+import { ProxyName } from '../../core/ProxyName'
 import { ViewType } from '../../core/ViewType'
 import { DailyTaskTarget, Model } from '../../model/rules'
 import { selectModel, tapTask } from '../tasks'
 import type { Stop } from './Stop'
 
 const achieved = (taskid: number) => [{ taskid, process: 1, status: 1 }]
+const tasks = () => Facade.instance.retrieveProxy(ProxyName.TASK_PROXY)
 
 export const tasksTour: readonly Stop[] = [
   { kind: ViewType.taskWin, reach: (game) => game.tap('task'), pages: ['tab_2'] },
@@ -19,7 +21,7 @@ export const tasksTour: readonly Stop[] = [
   {
     kind: ViewType.taskAchieveWin,
     reach: (game) => {
-      applyTaskProgress(achieved(3))
+      tasks().hear({ changeTaskInfo: achieved(3) })
       return game.play(1200)
     },
     leave: (game) => game.tap('sureBtn'),
@@ -27,7 +29,8 @@ export const tasksTour: readonly Stop[] = [
   {
     kind: ViewType.arenaTaskAchieveWin,
     reach: (game) => {
-      applyArenaTaskProgress(achieved(103), 0)
+      tasks().hear({ arenaChangeTaskInfo: achieved(103) })
+      tasks().showAchievedInArena()
       return game.play(1200)
     },
     leave: (game) => game.tap('sureBtn'),

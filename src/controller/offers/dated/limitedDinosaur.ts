@@ -5,7 +5,6 @@ import { text } from '../../../core/text'
 import { LimitedStatus } from '../../../model/rules'
 import { alertAward } from '../../alerts'
 import { ParkCommand } from '../../ParkCommand'
-import { applyTaskProgress } from '../../taskProgress'
 import { type Receipt, ReceiptCmd } from '../receipts'
 
 interface Bought extends Receipt {
@@ -15,7 +14,7 @@ interface Bought extends Receipt {
 
 class TimeLimitActivityOKCmd extends ReceiptCmd {
   execute({ body: receipt }: Notification<Bought>): void {
-    const { timeLimitActivityId, addGold, addDiamond, changeTaskInfo } = receipt
+    const { timeLimitActivityId, addGold, addDiamond } = receipt
     this.store.curLimitActivityId = timeLimitActivityId
     this.store.timeLimitActivityStatus = LimitedStatus.bought
     whenFree('limited dinosaur', Leisure.home, () => this.sendNotification(NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN))
@@ -23,7 +22,6 @@ class TimeLimitActivityOKCmd extends ReceiptCmd {
       (line) => line !== false,
     )
     if (lines.length) whenFree('limited goods', Leisure.screen, () => alertAward(lines))
-    if (changeTaskInfo) applyTaskProgress(changeTaskInfo, { count: false })
     this.unlock(receipt)
   }
 }

@@ -7,7 +7,6 @@ import { isDinosaurModel } from '../../../model/rules'
 import type { FriendWork } from '../../../net/operations'
 import type { Reply } from '../../../net/Reply'
 import { ParkCommand } from '../../ParkCommand'
-import { applyTaskProgress, showAchievedTasks } from '../../taskProgress'
 import { afterVideo } from '../../video'
 
 /** What a guest does in a park: he takes coins and speeds up works. The tiles show what comes of it. */
@@ -24,10 +23,9 @@ class CollectFriendCoinCmd extends ParkCommand {
 }
 
 class CollectFriendCoinOkCmd extends ParkCommand {
-  execute({ body: [{ ret, changeTaskInfo }] }: Notification<[Reply, number]>): void {
+  execute({ body: [{ ret }] }: Notification<[Reply, number]>): void {
     const reason = reasons[Number(ret)]
-    if (ret === 0) applyTaskProgress(changeTaskInfo)
-    else if (reason) windows.openWindow(ViewType.alertWin, false, text('stole_fail'), text(reason))
+    if (reason) windows.openWindow(ViewType.alertWin, false, text('stole_fail'), text(reason))
   }
 }
 
@@ -37,24 +35,13 @@ class AccFriendBuildCmd extends ParkCommand {
   }
 }
 
-type Helped = [timesLeft: number, work: FriendWork, changes: unknown, isOver?: boolean]
+type Helped = [timesLeft: number, work: FriendWork, isOver?: boolean]
 
 class AccFriendOkCmd extends ParkCommand {
   /** The work may have ended while the video played. */
-  execute({ body: [, , changeTaskInfo, isOver] }: Notification<Helped>): void {
-    applyTaskProgress(changeTaskInfo, { count: false, chain: false })
+  execute({ body: [, , isOver] }: Notification<Helped>): void {
     const [title, words] = isOver ? ['tip', 'acc_over'] : ['succ', 'acc_ok']
-    windows.openWindow(ViewType.alertWin, false, text(title), text(words), this.afterAlert(changeTaskInfo))
-  }
-
-  protected afterAlert(changes: unknown): (() => void) | undefined {
-    return changes ? showAchievedTasks : undefined
-  }
-}
-
-class AccFriendHatchOkCmd extends AccFriendOkCmd {
-  protected override afterAlert() {
-    return showAchievedTasks
+    windows.openWindow(ViewType.alertWin, false, text(title), text(words))
   }
 }
 
@@ -70,6 +57,6 @@ export const guestCommands: readonly CommandRow[] = [
   [NoteName.COLLECT_FRIEND_COIN_OK, CollectFriendCoinOkCmd],
   [NoteName.ACC_FRIEND_BUILD, AccFriendBuildCmd],
   [NoteName.ACC_FRIEND_BUILD_OK, AccFriendOkCmd],
-  [NoteName.ACC_FRIEND_HATCH_OK, AccFriendHatchOkCmd],
+  [NoteName.ACC_FRIEND_HATCH_OK, AccFriendOkCmd],
   [NoteName.ACC_FRIEND_BUILD_FAIL, AccFriendFailCmd],
 ]

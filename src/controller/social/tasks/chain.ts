@@ -1,5 +1,4 @@
 import type { CommandRow, Notification } from '../../../core/facade'
-import { Leisure, whenFree } from '../../../core/later'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
@@ -7,16 +6,11 @@ import { clock } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { ParkCommand } from '../../ParkCommand'
 
-/** The first of a chain waits until the player is free; the others follow it with the panels away. */
+/** The panels go away before the first of a chain. */
 class OpenTaskAchieveWinCmd extends ParkCommand {
   execute({ body: isFirst = true }: Notification<boolean | undefined>): void {
-    if (isFirst) whenFree('achieved task', Leisure.park, () => this.begin())
-    else this.showNext()
-  }
-
-  private begin(): void {
-    if (!this.tasks.getFinishTask().length) return
-    this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
+    if (isFirst && !this.tasks.getFinishTask().length) return
+    if (isFirst) this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
     this.showNext()
   }
 
@@ -37,7 +31,7 @@ class CloseSinglePopWinCmd extends ParkCommand {
 
 class CheckTaskAfterCloseAllWinCmd extends ParkCommand {
   execute(): void {
-    if (this.tasks.getFinishTask().length) clock.delay(0, () => this.sendNotification(NoteName.OPEN_TASK_ACHIEVE_WINDOW, true))
+    if (this.tasks.getFinishTask().length) this.tasks.showAchieved()
   }
 }
 

@@ -8,7 +8,6 @@ import { GameConfigManager } from '../../../model/config'
 import { ConstForGame } from '../../../model/rules'
 import { type LostCentreAward, LostCentreTaskStatus, type LostCentreTaskVO, Model } from '../../../model/vo'
 import { ParkCommand } from '../../ParkCommand'
-import { applyTaskProgress } from '../../taskProgress'
 import { afterVideo } from '../../video'
 
 const { Normal, Accept, Achieve } = LostCentreTaskStatus
@@ -83,14 +82,12 @@ interface Completion {
   addDiamond: number
   addGold: number
   addExp: number
-  changeTaskInfo?: unknown
 }
 
 /** Daily tasks that it has achieved are shown when its window closes. */
 class FinishLostCentreTaskOkCmd extends LostCentreCmd {
   execute({ body: reply }: Notification<Completion>): void {
     this.change({ status: Achieve, nextTaskStartTime: reply.nexttasktime })
-    applyTaskProgress(reply.changeTaskInfo, { chain: false })
     const award: LostCentreAward = { diamond: reply.addDiamond, coin: reply.addGold, exp: reply.addExp }
     whenFree('thanks', Leisure.home, () => this.sendNotification(NoteName.OPEN_LOST_CENTRE_TASK_WINDOW, { achieve: true, award }))
   }
@@ -108,11 +105,10 @@ class FlushtLostCentreTaskCmd extends LostCentreCmd {
 }
 
 class FlushtLostCentreTaskOkCmd extends LostCentreCmd {
-  execute({ body: { taskid, changeTaskInfo } }: Notification<{ taskid: number; changeTaskInfo?: unknown }>): void {
+  execute({ body: { taskid } }: Notification<{ taskid: number }>): void {
     this.change({ id: taskid, status: Normal, todayFlushTimes: this.task.todayFlushTimes + 1 })
     const centre = this.player.getBuildingByModelId(Model.lostCentre)
     if (centre) this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING, [centre.realId, undefined])
-    if (changeTaskInfo) applyTaskProgress(changeTaskInfo, { count: false })
   }
 }
 

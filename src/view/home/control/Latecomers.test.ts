@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest'
-import { applyTaskProgress } from '../../../controller/taskProgress'
+import { Facade } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
+import { ProxyName } from '../../../core/ProxyName'
 import { clock } from '../../../engine'
 import { CoinCollectionManager } from '../../../model/CoinCollectionManager'
 import { PlayerManager } from '../../../model/PlayerManager'
@@ -21,7 +22,7 @@ const [raptor, daisy] = [40005, 30001]
 function bringNews(): void {
   CoinCollectionManager.instance.getDinosaur()
   game.send(NoteName.COLLECT_COIN_OK, [{ collectNum: 5, collectExp: 1 }, raptor])
-  applyTaskProgress([{ taskid: 3, process: 1, status: 1 }])
+  Facade.instance.retrieveProxy(ProxyName.TASK_PROXY).hear({ changeTaskInfo: [{ taskid: 3, process: 1, status: 1 }] })
   game.send(NoteName.MONTH_CARD_OK, [{ endtime: clock.now + dayLength }, 0])
   game.send(NoteName.TIME_LIMIT_ACTIVITY_OK, { timeLimitActivityId: 1, addGold: 100, addDiamond: 0 })
   game.send(NoteName.CUSTOEMR_SERVICE_GET_AWARD_TV, [1, 2, 3, 0])

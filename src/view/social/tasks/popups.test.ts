@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
-import { applyArenaTaskProgress, applyTaskProgress } from '../../../controller/taskProgress'
+import { Facade } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
+import { ProxyName } from '../../../core/ProxyName'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
 import { GameConfigManager } from '../../../model/config'
@@ -14,10 +15,11 @@ beforeAll(async () => {
 })
 
 const achieved = (...ids: number[]) => ids.map((taskid) => ({ taskid, process: 1, status: 1 }))
+const tasks = () => Facade.instance.retrieveProxy(ProxyName.TASK_PROXY)
 const popup = (name = 'TaskAchieveWin') => words(find(name))
 
 test('achieved tasks are shown one by one, each once and an unknown one not at all, and then the screen is back', async () => {
-  applyTaskProgress([...achieved(3, 999, 4, 3), { taskid: 1, process: 5, status: 0 }])
+  tasks().hear({ changeTaskInfo: [...achieved(3, 999, 4, 3), { taskid: 1, process: 5, status: 0 }] })
   await game.play(1200)
   expect(screen()).toBe(screens.window)
   expect(popup()).toEqual(expect.arrayContaining(['让恐龙产下1颗蛋', '800', '20']))
@@ -27,14 +29,14 @@ test('achieved tasks are shown one by one, each once and an unknown one not at a
   await game.tap('sureBtn')
   expect([windows.getViewSize(), screen()]).toEqual([0, screens.normal])
 
-  applyTaskProgress(achieved(999))
+  tasks().hear({ changeTaskInfo: achieved(999) })
   await game.play(1200)
   expect([windows.getViewSize(), screen()]).toEqual([0, screens.normal])
 })
 
 test('a popup that a later reply has covered with another still gives the screen back', async () => {
   for (const task of [3, 4]) {
-    applyTaskProgress(achieved(task))
+    tasks().hear({ changeTaskInfo: achieved(task) })
     await game.play(1200)
   }
   await game.tap('sureBtn')
@@ -42,10 +44,10 @@ test('a popup that a later reply has covered with another still gives the screen
   expect([windows.getViewSize(), screen()]).toEqual([0, screens.normal])
 })
 
-test('what is achieved while a window is open is shown when it closes, also what was queued quietly', async () => {
+test('what is achieved while a window is open is shown when it closes', async () => {
   await game.tap('shop')
-  applyTaskProgress(achieved(3))
-  applyTaskProgress(achieved(4), { chain: false })
+  tasks().hear({ changeTaskInfo: achieved(3) })
+  tasks().hear({ changeTaskInfo: achieved(4) })
   await game.play(1200)
   expect([find('TaskAchieveWin'), canTouch(find('ShopWin/close')!)]).toEqual([undefined, true])
   await game.tap('ShopWin/close')
@@ -54,22 +56,14 @@ test('what is achieved while a window is open is shown when it closes, also what
     await game.tap('sureBtn')
   }
   expect([windows.getViewSize(), screen()]).toEqual([0, screens.normal])
-
-  applyTaskProgress(achieved(5), { chain: false })
-  await game.play(1200)
-  expect(windows.getViewSize()).toBe(0)
-  game.send(NoteName.DISPOSE_ALL_WINDOW, true)
-  await game.play(1200)
-  await game.tap('sureBtn')
-  expect([windows.getViewSize(), screen()]).toEqual([0, screens.normal])
 })
 
 test("the arena's tasks wait until they are asked for, and change neither the count nor the mode", async () => {
   const counts = game.heard(NoteName.UPDATE_TASK).length
-  applyArenaTaskProgress(achieved(999, 102, 103))
+  tasks().hear({ arenaChangeTaskInfo: achieved(999, 102, 103) })
   await game.play(1200)
   expect(windows.getViewSize()).toBe(0)
-  applyArenaTaskProgress(undefined, 200)
+  tasks().showAchievedInArena(200)
   await game.play(1200)
   const { award_skillTicket: tickets, award_food: food } = GameConfigManager.instance.getArenaTaskInfoById(102)!
   expect(popup('ArenaTaskAchieveWin')).toEqual(expect.arrayContaining(['在竞技场挑战5次', `${tickets}`, `${food}`]))
