@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { gameConfig } from '../tables/build'
 import { faultsInUse } from './layouts/check'
@@ -7,7 +7,6 @@ import { joined } from './layouts/joined'
 import type { Layout } from './layouts/model'
 import { child, icon, use, white } from './layouts/parts'
 import { checkResources } from './resources/check'
-import { firstBatch } from './resources/used'
 
 const layout = (more: Partial<Layout>): Layout => ({ size: [100, 100], children: [], ...more })
 const at = [0, 0] as const
@@ -37,8 +36,4 @@ test('every finger finds what it wants, and all words fit', () => expect(faultsI
 test('every name in the tables leads to something, and everything has a name', () => {
   const texts = JSON.parse(readFileSync('assets/lang/zh-CN.json', 'utf8'))
   expect(checkResources(gameConfig() as never, texts)).toEqual([])
-})
-
-test('all that the game loads first is there', () => {
-  expect(firstBatch.filter((file) => !existsSync(`res/${file}`))).toEqual([])
 })

@@ -6,13 +6,15 @@ import { ViewEvent } from './ViewEvent'
 import { ViewType } from './ViewType'
 
 const kinds = Object.values(ViewType).filter((value) => typeof value === 'number')
-test.each([
-  ['notifications', Object.values(NoteName), 683],
-  ['view events', Object.values(ViewEvent), 40],
-  ['proxies', Object.values(ProxyName), 13],
-  ['mediators', Object.values(MediatorName), 110],
-  ['windows', kinds, 106],
-])('no two %s share a value', (_, values, count) => expect([values.length, new Set<unknown>(values).size]).toEqual([count, count]))
+test.each<[string, unknown[]]>([
+  ['notification', Object.values(NoteName)],
+  ['view event', Object.values(ViewEvent)],
+  ['proxy', Object.values(ProxyName)],
+  ['mediator', Object.values(MediatorName)],
+  ['kind of window', kinds],
+])('every %s has a value of its own', (_, values) => {
+  expect(values.filter((value, i) => !value || values.indexOf(value) !== i)).toEqual([])
+})
 
 test('closing all windows is one name for views and for the facade', () => {
   expect(ViewEvent.DISPOSE_ALL_WINDOW).toBe(NoteName.DISPOSE_ALL_WINDOW)

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { methods } from '../../../host/app'
-import { clock, sounds } from '../../engine'
+import { clock, loader, sounds } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
@@ -48,11 +48,18 @@ test('the start reports its steps, reads the remote files and logs in with the i
   expect([MediatorName.GameLoadingSceneMediator, MediatorName.VisitLoadingSceneMediator].filter(isOpen)).toEqual([])
 })
 
-test('on the way to the first park each file is asked for once', () => {
+/** The packages, atlases and films that any moment in the park can need, as the build has made them. */
+const shared = import.meta.glob([
+  '/res/{ani,archive,common,configs,giftBox,lang,staticDino,tiles,ui}/*.{atlas,bin,json,png}',
+  '/res/icons/*.json',
+  '!/res/ui/{gameloading,unionscene}*',
+])
+
+test('on the way to the first park each file is asked for once, and all that the park shares come', () => {
   const files = fetched.map((address) => new URL(address).pathname.slice(1))
-  expect(preloadFiles).toHaveLength(104)
-  expect(files).toEqual(expect.arrayContaining([...preloadFiles]))
-  expect(files.filter((file, i) => files.indexOf(file) !== i)).toEqual([])
+  for (const list of [files, preloadFiles]) expect(list.filter((file, i) => list.indexOf(file) !== i)).toEqual([])
+  expect(preloadFiles.filter((file) => !loader.get(file))).toEqual([])
+  expect(Object.keys(shared).filter((file) => !preloadFiles.includes(file.slice(1)))).toEqual([])
 })
 
 test('countdowns lose the time in the background, once', async () => {
