@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { gameConfig } from '../../assets/tables/build'
+import { BuildingState } from '../../src/model/rules'
 import { codes } from '../net/endpoint'
 import { strays } from '../tables'
 import { type Answer, startServer } from '../testing'
@@ -262,6 +263,25 @@ test('whoever looks in for some minutes finds a hungry dinosaur, a stray and a g
     await park()
   }
   expect(await waiting()).toEqual([2, 3, 1])
+})
+
+test('what comes during an absence waits over a dinosaur at home, also while a traveller has a gift of his own', async () => {
+  const { login, park } = await busy.enter('wanderer')
+  const models = [40001, 40002, 40003, 40006]
+  const common = { state: BuildingState.built, until: 0, collected: 0, y: 50, direction: 1, speedUps: 0 } as const
+  const items = models.map((model, i) => ({ ...common, id: model, model, x: 43 + 4 * i }))
+  const until = busy.now() + 100 * 60 * minute
+  const trip = (dinosaur: number, i: number) => ({ slot: i + 1, dinosaur, until })
+  busy.change(login, { items, hungry: [], gifts: [40001], trips: models.slice(0, 3).map(trip) })
+  busy.wait(130 * minute)
+  expect((await park()).adGiftDinosaur).toEqual([40001, 40006])
+
+  // With nobody at home it waits until somebody is.
+  busy.change(login, { items: items.slice(0, 3), gifts: [] })
+  busy.wait(130 * minute)
+  expect((await park()).adGiftDinosaur).toEqual([])
+  busy.change(login, { trips: models.slice(0, 2).map(trip) })
+  expect((await park()).adGiftDinosaur).toEqual([40003])
 })
 
 test('a game of feeding pays once, and only when it is won', async () => {

@@ -3,7 +3,7 @@ import { ConstForGame, canWish, DailyTaskTarget, isDinosaurModel, Model } from '
 import { pick } from '../chance'
 import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, flag, whole } from '../net/fields'
-import { grown, leeway, owns, stands } from '../park/items'
+import { grown, isTravelling, leeway, owns, stands } from '../park/items'
 import type { Player } from '../park/Player'
 import { grant } from '../park/purse'
 import { count } from '../park/tasks'
@@ -20,11 +20,18 @@ type Paces = Map<number, { minTime: number; maxTime: number }>
 
 const paces: Record<Kind, Paces> = { hunger: meals, stray: strays, gift: giftPaces }
 
+/** Models of the dinosaurs over which hunger or a gift can be seen. What waits with others is in nobody's way. */
+const atHome = (player: Player) =>
+  player.items
+    .filter(({ model, state }) => isDinosaurModel(model) && canWish(state) && !isTravelling(player, model))
+    .map(({ model }) => model)
+
+const seen = (player: Player, waiting: readonly number[]) => atHome(player).filter((model) => waiting.includes(model)).length
+
 const hasRoom: Record<Kind, (player: Player) => boolean> = {
-  hunger: (player) => stands(player, diningRoom) && player.hungry.length < (meals.get(player.level)?.feedCap ?? 0),
+  hunger: (player) => stands(player, diningRoom) && seen(player, player.hungry) < (meals.get(player.level)?.feedCap ?? 0),
   stray: (player) => stands(player, rescueCentre) && player.strays < (strays.get(player.level)?.strayCap ?? 0),
-  /** The gift of a stored dinosaur waits with it, and is in nobody's way. */
-  gift: (player) => player.gifts.filter((id) => grown(player).includes(id)).length < (giftPaces.get(player.level)?.maxReq ?? 0),
+  gift: (player) => seen(player, player.gifts) < (giftPaces.get(player.level)?.maxReq ?? 0),
 }
 
 /** A server whose clock has been set back doesn't wait for its old time. */
@@ -56,11 +63,10 @@ export function welcome(player: Player, now: number) {
   }
   if (comes('stray')) player.strays += 1
   for (const [kind, waiting] of [['hunger', player.hungry] as const, ['gift', player.gifts] as const]) {
-    // The park shows only one of the two over a dinosaur.
-    const others = player.items.filter(
-      ({ model, state }) => isDinosaurModel(model) && canWish(state) && ![...player.hungry, ...player.gifts].includes(model),
-    )
-    if (comes(kind) && others.length) waiting.push(pick(Math.random, others).model)
+    // Over a dinosaur, one of the two hides the other.
+    const others = atHome(player).filter((model) => ![...player.hungry, ...player.gifts].includes(model))
+    // With nobody at home it comes another time.
+    if (others.length && comes(kind)) waiting.push(pick(Math.random, others))
   }
 }
 

@@ -84,7 +84,7 @@ test('a loaded park shows who is hungry, who has a gift and who is on a date', a
   await layOut(game, dinosaurs, { breeding, hungry: [40001, 40002], gifts: [40001] })
   await game.reload()
   const tips = (id: number) => [TileBuildingTipType.DinoGift, TileBuildingTipType.FeedMG].map((tip) => itemView(id).hasTip(tip))
-  expect([...tips(40001), ...tips(40002)]).toEqual([true, false, false, true])
+  expect([...tips(40001), ...tips(40002)]).toEqual([true, true, false, true])
   expect(game.heard(NoteName.DATING)).toEqual(dinosaurs.map(([id], i) => [id, true, breeding[i >> 1].until]))
   expect(game.heard(NoteName.MAKE_DATE_OK)).toHaveLength(1)
 })

@@ -108,7 +108,8 @@ test('lists of gifts, games and goods hold everything once', () => {
   }
   player.deleteOneFeedDinosaurInfo(1)
   player.deleteOneFeedDinosaurInfo(7)
-  expect([player.getFeedDinosaurInfo(), player.getAllDinosaurGiftInfo(), player.getDailySignUnlockGoods()]).toEqual([[2], [1, 2], [1, 2]])
+  const { canFeedDinosaurInfo, dinosaurGiftInfo } = player.store
+  expect([canFeedDinosaurInfo, dinosaurGiftInfo, player.getDailySignUnlockGoods()]).toEqual([[2], [1, 2], [1, 2]])
 })
 
 test('a gift box is on offer where payments are possible and one follows', () => {

@@ -155,6 +155,20 @@ test('nobody gets hungry twice, and the next waits its time after a full park ha
   expect(heard(NoteName.MINI_GAME_CREATE)).toHaveLength(asked)
 })
 
+test('hunger and gifts choose who is at home, and those of a dinosaur on a trip keep no other away', () => {
+  const longest = Math.max(config.getDinosaurFeedInfoByLevel(10)!.maxRefeshTime, config.getDinosaurGiftInfoByLevel(10)!.maxFreshTime)
+  const travellers = [40001, 40002, 40003]
+  park.load({
+    dinosaurInfo: [...travellers, 40006].map((id) => item(id, BuildingState.built)),
+    trainInfo: travellers.map((dinosaurId, i) => ({ trainId: i + 1, dinosaurId, endTime: morning + 100 * hour })),
+    feedDinosaur: [40001],
+    adGiftDinosaur: [40001],
+  })
+  park.ticks(longest + 2)
+  for (const name of [NoteName.MINI_GAME_CREATE, NoteName.DINOSAUR_EXTRA_OUTPUT_CREATE])
+    expect(new Set(park.heard(name)), name).toEqual(new Set([40006]))
+})
+
 test('the beast is called with every second tick until it is there', () => {
   park.load({ buidingInfo: [item(Model.beastPalace, BuildingState.built)] })
   park.ticks(5)

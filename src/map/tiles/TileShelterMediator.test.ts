@@ -99,6 +99,21 @@ test.each([
   expect(tipsOf(dino).sort()).toEqual([tip, 'LayEgg'])
 })
 
+test('hunger is seen again once the gift before it has been taken, and neither hangs over a site', async () => {
+  const wishes = { gifts: [dino], hungry: [dino] }
+  await game.restart('empty', { items: [item(dino, [48, 48], BuildingState.hatchDone)], ...wishes })
+  await tapItem(game, dino)
+  await game.tap('BuildingDinoGiftWin/close')
+  expect(tipsOf(dino)).toEqual(['FeedMG'])
+
+  await game.restart('empty', { items: [item(dino, [48, 48], BuildingState.nestBuilding, 9 * minutes)], ...wishes })
+  for (const explore of [true, false]) await tell(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId: dino, explore })
+  await tell(NoteName.MAP_DINOSAUR_TIP_CHANGE, { id: dino, type: Tip.DinoGift, show: 1 })
+  expect(tipsOf(dino)).toEqual([])
+  await tell(NoteName.FINISH_UPGRADE_DINOSAUR_OK_TV, dino)
+  expect(tipsOf(dino).sort()).toEqual(['DinoGift', 'FeedMG', 'LayEgg'])
+})
+
 test('the child of a date brings its parents home', async () => {
   await game.restart('empty', { items: [item(40001, [43, 43]), item(40002, [47, 47]), item(40011, [51, 51])] })
   for (const parent of [40001, 40002]) await tell(NoteName.DATING, [parent, true, 1])

@@ -6,7 +6,7 @@ import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { isUnusual } from '../../model/rules'
 import { BuildingState, DailyTaskOperateType, FriendWorkType } from '../../model/vo'
 import { ConstructState } from '../items/ConstructState'
-import { showWish } from '../tips/showWish'
+import { showWishes } from '../tips/showWishes'
 import { TileBuildingTipType as Tip } from '../tips/TileBuildingTipType'
 import { EarningTileMediator } from './EarningTileMediator'
 import { type CollectReply, flyAward } from './flights'
@@ -52,12 +52,11 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
       [NoteName.FINISH_UPGRADE_DINOSAUR_FAIL]: this.offerBaby,
       [NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL]: this.offerBaby,
       [NoteName.ACTIVITY_FREE_DINO_OK_TV]: ([id, onlyBaby]: [number, boolean]) => isMeant(id) && this.babyReleased(onlyBaby),
-      [NoteName.DATING]: ([id, isDating]: [number, boolean]) => isMeant(id) && this.showDate(isDating),
+      [NoteName.DATING]: ([id, isDating]) => isMeant(id) && this.showDate(isDating),
       [NoteName.FINISH_DATE_OK_TV]: ([id]: [number]) => isMeant(id) && this.bred(),
-      [NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH]: ({ cfgId, explore }: { cfgId: number; explore: boolean }) =>
-        isMeant(cfgId) && this.showTrip(explore),
+      [NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH]: ({ cfgId, explore }) => isMeant(cfgId) && this.showTrip(explore),
       [NoteName.MAP_DINOSAUR_TIP_CHANGE]: ({ id, type, show }: { id: number; type: Tip; show: number }) =>
-        isMeant(id) && (show === 1 ? view.addTip(type) : view.removeTip(type)),
+        isMeant(id) && (show !== 1 ? view.removeTip(type) : this.isAtHome && view.addTip(type)),
       [NoteName.AD_GOLD_FLY_COIN]: this.ifAnswered(this.flyCoins),
       [NoteName.QUICK_RECIV_OK]: (reply: CollectReply) => this.absence !== HatchView.away && this.collectedWithAll(reply),
       [NoteName.MINI_GAME_SHOW_AWARD]: ({ id, coin, diamind, exp }: Record<string, number>) =>
@@ -94,13 +93,18 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
     this.showWants()
   }
 
-  /** A hint at the next stage, and the gift or the hunger that a running stage or a trip has hidden. */
+  /** It is neither on a trip nor at a stage, which hide all that it wants. */
+  private get isAtHome(): boolean {
+    return this.absence !== HatchView.away && this.view.getConstructState() === ConstructState.NORMAL
+  }
+
+  /** A hint at the next stage, and the gift and the hunger that a running stage or a trip has hidden. */
   private showWants(): void {
-    if (this.absence === HatchView.away) return
+    if (!this.isAtHome) return
     const { state, cfgId } = this.vo
     const hint = looks[state]?.hint
     if (hint && !(hint === Tip.BuildNest && isUnusual(cfgId))) this.view.addTip(hint)
-    showWish(this.view)
+    showWishes(this.view)
   }
 
   private showDweller(): void {

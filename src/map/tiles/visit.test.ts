@@ -20,6 +20,10 @@ afterEach(() => void vi.restoreAllMocks())
 
 test('a visitor can take coins, and select or finish nothing', async () => {
   const earners = [item(dino, [48, 48]), item(market, [53, 48])].map((one) => ({ ...one, collected: 0 }))
+  // What the own dinosaur wants isn't asked of the friend's.
+  await game.change({ items: [item(dino, [48, 48])], gifts: [dino], hungry: [dino] })
+  await game.reload()
+  expect(tipsOf(dino)).toContain('DinoGift')
   await visit(game, { items: [...earners, item(hut, [48, 53], BuildingState.building, -1)], land: [plot(34, 1, -1)] })
   expect([dino, market].map(tipsOf)).toEqual([['Collect'], ['Collect']])
   game.notes.length = game.requests.length = 0

@@ -10,7 +10,7 @@ export class FeedingGames extends Wishes {
   }
 
   protected get waiting(): readonly number[] {
-    return this.store.canFeedDinosaurInfo
+    return this.player.getFeedDinosaurInfo()
   }
 
   protected create(model: number): void {

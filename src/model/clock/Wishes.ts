@@ -1,5 +1,5 @@
 import { getRandomValue } from '../../core/numbers'
-import { canWish, isDinosaurModel } from '../rules'
+import { isDinosaurModel } from '../rules'
 import { Duty } from './Duty'
 
 /** How many may wait at once, and the seconds from one to the next. */
@@ -16,13 +16,14 @@ export abstract class Wishes extends Duty {
 
   /** None for a level that the tables don't know. */
   protected abstract get pace(): Pace | undefined
-  /** Models of the dinosaurs that have one. */
+  /** Models of the dinosaurs over which one can be seen. What waits elsewhere is in nobody's way. */
   protected abstract get waiting(): readonly number[]
   protected abstract create(model: number): void
 
   /** Models of the dinosaurs that can have one. */
   private get eligible(): number[] {
-    return this.store.buildings.filter(({ cfgId, state }) => isDinosaurModel(cfgId) && canWish(state)).map(({ cfgId }) => cfgId)
+    const { showsWishes } = this.player
+    return this.store.buildings.filter(({ cfgId }) => isDinosaurModel(cfgId) && showsWishes(cfgId)).map(({ cfgId }) => cfgId)
   }
 
   private get isFull(): boolean {

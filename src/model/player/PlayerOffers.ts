@@ -1,7 +1,8 @@
 import { clock } from '../../engine'
 import { Plat } from '../../platform/Plat'
 import { GameConfigManager } from '../config'
-import { BuildingState, type DinosaurBuyFoodVO, type LostCentreTaskStatus, PiggyBankStatusType } from '../vo'
+import { canWish } from '../rules'
+import { type DinosaurBuyFoodVO, type LostCentreTaskStatus, PiggyBankStatusType } from '../vo'
 import { PlayerValues } from './PlayerValues'
 
 const addOnce = (list: number[], id: number) => {
@@ -23,9 +24,17 @@ export abstract class PlayerOffers extends PlayerValues {
     Object.assign(this.store.freeBabyInfo, { startTime, dinoId, isDouble })
   }
 
+  /** Whether hunger or a gift can be seen over a dinosaur. One that is on a trip, in the warehouse or at a stage keeps it until then. */
+  showsWishes = (id: number) => {
+    const { buildings, dinosaurExploreInfo: trips } = this.store
+    const state = buildings.get(id)?.state
+    return state !== undefined && canWish(state) && !trips.find(({ dinosaurId }) => dinosaurId === id)
+  }
+
   // Games of feeding, by the dinosaur's model
 
-  getFeedDinosaurInfo = () => this.store.canFeedDinosaurInfo
+  /** Those that can be seen. */
+  getFeedDinosaurInfo = () => this.store.canFeedDinosaurInfo.filter(this.showsWishes)
   isFeedDinosaurInfoContain = (id: number) => this.store.canFeedDinosaurInfo.includes(id)
   addOneFeedDinosaurInfo = (id: number) => addOnce(this.store.canFeedDinosaurInfo, id)
   deleteOneFeedDinosaurInfo = (id: number) => remove(this.store.canFeedDinosaurInfo, id)
@@ -35,8 +44,8 @@ export abstract class PlayerOffers extends PlayerValues {
 
   // Gifts and red envelopes, by the dinosaur's model
 
-  /** Those in the park. The gift of a stored dinosaur waits until it comes out. */
-  getAllDinosaurGiftInfo = () => this.store.dinosaurGiftInfo.filter((id) => this.store.buildings.get(id)?.state !== BuildingState.storage)
+  /** Those that can be seen. */
+  getAllDinosaurGiftInfo = () => this.store.dinosaurGiftInfo.filter(this.showsWishes)
   dinoGiftContain = (id: number) => this.store.dinosaurGiftInfo.includes(id)
   addNewDinosaurGiftInfo = (id: number) => addOnce(this.store.dinosaurGiftInfo, id)
   deleteOneDinsaurGiftInfo = (id: number) => remove(this.store.dinosaurGiftInfo, id)
