@@ -11,7 +11,8 @@ import { features } from './view/windows/kinds'
 /** The tables of paths, commands and windows are joined by names alone. What the game posts and sends is read from its code. */
 
 const files = Object.keys(import.meta.glob(['./**/*.ts', '!./**/*.test.ts', '!./{testing,ui}/**', '!./net/NetCommand.ts']))
-const code = (await Promise.all(files.map((file) => commands.readFile(`src/${file}`)))).join('\n')
+const types = /^declare module .*?^}$/gms
+const code = (await Promise.all(files.map((file) => commands.readFile(`src/${file}`)))).join('\n').replace(types, '')
 const named = (pattern: RegExp) => [...new Set(Array.from(code.matchAll(pattern), ([, name]) => name))]
 
 const rows = features.flatMap((feature) => Object.entries(feature))

@@ -6,6 +6,8 @@ import { Plat } from '../platform/Plat'
 export interface GameEvent {
   name: string
   id?: string | number
+  /** Tells apart the ways that lead to one video; the server doesn't hear of it. */
+  param?: string
   data?: { errCode?: unknown; errMsg?: unknown }
   /** ms that a failed operation took. */
   costtime?: number

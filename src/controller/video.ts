@@ -11,7 +11,7 @@ import { alertOverPark } from './alerts'
 interface Video {
   /** The player hasn't asked for it. */
   force?: boolean
-  /** Logged with the event, to tell apart the ways that lead to one video. */
+  /** Goes with the event, to tell apart the ways that lead to one video. */
   param?: string
   /** The host has answered, but doesn't say that it was watched. */
   skipped?(): void

@@ -4,7 +4,7 @@ import { type CommandRow, type Notification, SimpleCommand } from './facade'
 export abstract class RegistryCmd extends SimpleCommand {
   protected abstract readonly rows: readonly CommandRow[]
 
-  execute({ body }: Notification): void {
+  execute({ body }: Notification<boolean>): void {
     if (body) this.facade.holdCommands(this.rows)
     else this.facade.releaseCommands(this.rows)
   }

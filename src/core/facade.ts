@@ -8,8 +8,28 @@ export interface Notification<Body = unknown> {
 /** A notification's name with the command that it runs. */
 export type CommandRow = readonly [name: string, command: new () => SimpleCommand]
 
+/**
+ * What notifications carry, by name. What their commands take stands here by itself (`startup/commands.ts`). For what only mediators
+ * hear, each feature adds an entry beside its commands: `declare module '../../core/facade' { interface Notes { [NoteName.DATING]: Pair } }`
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: a type couldn't be added to
+export interface Notes {}
+
+/** What the commands of these rows take, by the name of their notification. Those that take nothing are left out. */
+export type BodiesOf<Rows extends readonly CommandRow[]> = {
+  [Row in Rows[number] as BodyOf<Row> extends never ? never : Row[0]]: BodyOf<Row>
+}
+type BodyOf<Row extends CommandRow> = Parameters<InstanceType<Row[1]>['execute']> extends [Notification<infer Body>] ? Body : never
+
+/** What has to follow the name where a notification is sent. */
+export type Carried<Name extends string> = Name extends keyof Notes
+  ? undefined extends Notes[Name]
+    ? [body?: Notes[Name]]
+    : [body: Notes[Name]]
+  : [body?: unknown]
+
 /** Methods by the notification that they answer; the body is their argument. */
-export type Answers = Record<string, (body: never) => void>
+export type Answers = { [Name in keyof Notes]?: (body: Notes[Name]) => void } & Record<string, (body: never) => void>
 
 /**
  * The types of the proxies by name, so that fetching one needs no cast. The file of each proxy adds its own:
@@ -173,7 +193,7 @@ export class Facade {
 }
 
 /** Sends a notification from outside a command, mediator or proxy. */
-export const notify = (name: string, body?: unknown) => Facade.instance.sendNotification(name, body)
+export const notify = <Name extends string>(name: Name, ...body: Carried<Name>) => Facade.instance.sendNotification(name, ...body)
 
 /** Reaches the facade. */
 abstract class Notifier {
@@ -181,8 +201,8 @@ abstract class Notifier {
     return Facade.instance
   }
 
-  sendNotification(name: string, body?: unknown): void {
-    this.facade.sendNotification(name, body)
+  sendNotification<Name extends string>(name: Name, ...body: Carried<Name>): void {
+    this.facade.sendNotification(name, ...body)
   }
 }
 

@@ -11,10 +11,14 @@ export enum AlertErrorType {
   moonCake = 100,
 }
 
+/** What each kind of window is opened with, filled from the rows of all windows (`src/view/windows/kinds.ts`). */
+// biome-ignore lint/suspicious/noEmptyInterface: a type couldn't be added to
+export interface WindowArguments {}
+
 /** What the layers below the window manager ask of it. */
 export interface Windows {
   /** Opens a window of a kind; the further arguments are the kind's own. */
-  openWindow(kind: ViewType, secondLayer?: boolean, ...args: unknown[]): void
+  openWindow<Kind extends keyof WindowArguments>(kind: Kind, secondLayer?: boolean, ...args: WindowArguments[Kind]): void
   /** Closes the top window, and shows the one below again unless told not to. */
   removeTop(showBelow?: boolean): void
   /** Closes everything; tells whether there was anything. */

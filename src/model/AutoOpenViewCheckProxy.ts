@@ -79,7 +79,7 @@ export class AutoOpenViewCheckProxy extends GameProxy {
   private open({ viewType }: AutoOpenViewVO): void {
     const openers: Record<AutoOpenViewType, () => void> = {
       [AutoOpenViewType.dailySign]: () => windows.openWindow(ViewType.dailySignWin, false),
-      [AutoOpenViewType.oneRecharge]: () => windows.openWindow(ViewType.giftBoxWin1, false, PlayerManager.instance.giftBuyId),
+      [AutoOpenViewType.oneRecharge]: () => windows.openWindow(ViewType.giftBoxWin1, false),
       [AutoOpenViewType.monthCard]: () => windows.openWindow(ViewType.monthCardWin, false, MonthCardPage.reminder),
       [AutoOpenViewType.announcement]: () => this.sendNotification(NoteName.OPEN_ANNOUNCEMENT_WINDOW),
       [AutoOpenViewType.piggyBank]: () => this.sendNotification(NoteName.OPEN_PIGGY_BANK_WINDOW),

@@ -19,6 +19,8 @@ interface LoginReply extends Reply {
   readonly nickname?: string
   /** A new player. */
   readonly fresh?: boolean
+  /** Why nobody can play now. */
+  readonly errormsg?: string
 }
 
 const owner = OwnerInfoManager.instance

@@ -46,12 +46,12 @@ class OpenErrorCodeWinCmd extends SimpleCommand {
 }
 
 /** For the whole run. */
-export const netCommands: readonly CommandRow[] = [
+export const netCommands = [
   [NoteName.OPEN_ERROR_CODE_WINDOW, OpenErrorCodeWinCmd],
   [NoteName.LOGIN, LoginCmd],
   [NoteName.LOGIN_CHANGE_CODE, LoginChangeCodeCmd],
   [NoteName.LOGIN_CHANGE_CODE_OK, LoginChangeCodeOKCmd],
-]
+] satisfies CommandRow[]
 
 class PlayerAuthorizationCmd extends SimpleCommand {
   execute(): void {
@@ -69,7 +69,7 @@ class PlayerAuthorizationOKCmd extends SimpleCommand {
 }
 
 /** For a park and for the tribe's village. */
-export const authorizationCommands: readonly CommandRow[] = [
+export const authorizationCommands = [
   [NoteName.PLAYER_AUTHORIZATION, PlayerAuthorizationCmd],
   [NoteName.PLAYER_AUTHORIZATION_OK, PlayerAuthorizationOKCmd],
-]
+] satisfies CommandRow[]

@@ -102,8 +102,8 @@ const seen = (within?: Node) =>
 
 const { taskWin, dailySignWin, dinosaurKitchenWin, dinosaurDinnerWin, dinosaurExploreWin, dinosaurMatchingWin } = ViewType
 const { hatchingCentre, breedCentre, activityInviteGiftWin, colosseumFormationEdit } = ViewType
-const telling = [taskWin, dailySignWin, dinosaurKitchenWin, dinosaurDinnerWin, dinosaurExploreWin, dinosaurMatchingWin]
-telling.push(hatchingCentre, breedCentre, activityInviteGiftWin, colosseumFormationEdit)
+const early = [taskWin, dailySignWin, dinosaurKitchenWin, dinosaurDinnerWin, dinosaurExploreWin, dinosaurMatchingWin] as const
+const telling = [...early, hatchingCentre, breedCentre, activityInviteGiftWin, colosseumFormationEdit] as const
 
 /** All that the game believes of the park, and says of it. */
 async function beliefs() {

@@ -5,7 +5,7 @@ import { alertAwardWhenFree, awardLines } from '../alerts'
 
 /** Tells what a like, a claimed award or a purchase of tickets has brought. The amounts themselves come as totals. */
 class RecAwardCmd extends SimpleCommand {
-  execute({ name, body }: Notification<[Reply, unknown]>): void {
+  execute({ name, body }: Notification<[reply: Reply, which: number]>): void {
     const { addGold, addDiamond, addDonate, addNum, addHpFoodNum } = body[0]
     const lines = awardLines({ 金币: addGold, 钻石: addDiamond, 贡献: addDonate, 技能券: addNum, 食物: addHpFoodNum })
     if (name === NoteName.COLOSSEUM_RANK_REWARD_OK) this.sendNotification(NoteName.COLOSSEUM_RANK_REWARD_OK1, body)
@@ -13,8 +13,8 @@ class RecAwardCmd extends SimpleCommand {
   }
 }
 
-export const awardCommands: readonly CommandRow[] = [
+export const awardCommands = [
   [NoteName.COLOSSEUM_RANK_LIKE_OK, RecAwardCmd],
   [NoteName.COLOSSEUM_RANK_REWARD_OK, RecAwardCmd],
   [NoteName.BUY_SKILL_POINT_OK, RecAwardCmd],
-]
+] satisfies CommandRow[]

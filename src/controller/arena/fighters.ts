@@ -27,7 +27,7 @@ class UpdateColosseumFormationCmd extends ParkCommand {
   }
 }
 
-export const fighterCommands: readonly CommandRow[] = [
+export const fighterCommands = [
   [NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA, ColosseumGetWinDataCmd],
   [NoteName.COLOSSEUM_SAVE_FORMATION_OK, UpdateColosseumFormationCmd],
-]
+] satisfies CommandRow[]

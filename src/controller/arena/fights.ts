@@ -117,10 +117,10 @@ class ColosseumFakeFightOkCmd extends PlaybackCmd {
   }
 }
 
-export const fightCommands: readonly CommandRow[] = [
+export const fightCommands = [
   [NoteName.COLOSSEUM_START_FIGHT_OK, ColosseumFightOkCmd],
   [NoteName.COLOSSEUM_FIGHT_REVENGE_OK, ColosseumRevengeFightOkCmd],
   [NoteName.COLOSSEUM_FIGHT_REPLAY_OK, ColosseumFightReplayOKCmd],
-]
+] satisfies CommandRow[]
 
-export const tutorialFightCommands: readonly CommandRow[] = [[NoteName.COLOSSEUM_FAKE_FIGHT_OK, ColosseumFakeFightOkCmd]]
+export const tutorialFightCommands = [[NoteName.COLOSSEUM_FAKE_FIGHT_OK, ColosseumFakeFightOkCmd]] satisfies CommandRow[]

@@ -5,4 +5,4 @@ import { fightCommands } from './fights'
 import { levelUpCommands } from './levelUp'
 
 /** Those of the home scene; the matching window brings its requests. */
-export const arenaCommands: readonly CommandRow[] = [...fighterCommands, ...fightCommands, ...levelUpCommands, ...awardCommands]
+export const arenaCommands = [...fighterCommands, ...fightCommands, ...levelUpCommands, ...awardCommands] satisfies CommandRow[]

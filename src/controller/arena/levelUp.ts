@@ -57,10 +57,10 @@ class DinoSkillLevelUpCmd extends ParkCommand {
   }
 }
 
-export const levelUpCommands: readonly CommandRow[] = [
+export const levelUpCommands = [
   [NoteName.OPEN_DINOSAUR_LEVEL_UP_WINDOW, OpenFightDinosaurLevelUpWinCmd],
   [NoteName.COLOSSEUM_FEED_OK, DinoFeedCmd],
   [NoteName.COLOSSEUM_QUICK_FEED_OK, ColosseumDinosaurQuickFeedOKCmd],
   [NoteName.COLOSSEUM_LEVEL_UP_OK, DinoLevelUpCmd],
   [NoteName.COLOSSEUM_SKILL_LEVEL_UP_OK, DinoSkillLevelUpCmd],
-]
+] satisfies CommandRow[]

@@ -74,7 +74,7 @@ class ColosseumRevengeFightCmd extends ParkCommand {
   }
 }
 
-export const matchingCommands: readonly CommandRow[] = [
+export const matchingCommands = [
   [NoteName.COLOSSEUM_GET_MATCHING_INFO, ColosseumGetMatchingInfoCmd],
   [NoteName.COLOSSEUM_REFRESH_MATCHING_INFO, ColosseumRefreshMatchingInfoCmd],
   [NoteName.COLOSSEUM_QUICK_FEED, ColosseumDinosaurQuickFeedCmd],
@@ -83,4 +83,4 @@ export const matchingCommands: readonly CommandRow[] = [
   [NoteName.COLOSSEUM_GET_RECORDS_OK, ColosseumGetRecordsOkCmd],
   [NoteName.COLOSSEUM_FIGHT_REPLAY, ColosseumFightReplayCmd],
   [NoteName.COLOSSEUM_FIGHT_REVENGE, ColosseumRevengeFightCmd],
-]
+] satisfies CommandRow[]

@@ -67,9 +67,9 @@ class GetBuildingLeftTimeAndCoinsCmd extends ParkCommand {
   }
 }
 
-export const collectCommands: readonly CommandRow[] = [
+export const collectCommands = [
   [NoteName.COLLECT_COIN, CollectCoinCmd],
   [NoteName.COLLECT_COIN_OK, CollectCoinOkCmd],
   [NoteName.QUICK_RECIV_OK, QuickRecivOkCmd],
   [NoteName.GET_LEFT_TIME_AND_COINS, GetBuildingLeftTimeAndCoinsCmd],
-]
+] satisfies CommandRow[]

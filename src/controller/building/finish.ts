@@ -98,10 +98,10 @@ class FinishBuildWithDiamondOkCmd extends Finished {
   }
 }
 
-export const finishCommands: readonly CommandRow[] = [
+export const finishCommands = [
   [NoteName.MAP_FINISH_BUILD, FinishBuildCmd],
   [NoteName.FINISH_BUILD_BUILDING_OK, FinishBuildOkCmd],
   [NoteName.CLICK_FINISH_NOW_BTN, ClickFinishNowButtonCmd],
   [NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND, FinishBuildWithDiamondCmd],
   [NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_OK, FinishBuildWithDiamondOkCmd],
-]
+] satisfies CommandRow[]

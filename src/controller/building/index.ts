@@ -4,4 +4,4 @@ import { finishCommands } from './finish'
 import { speedUpCommands } from './speedUp'
 
 /** What is done with an item once it stands in the park. */
-export const buildingCommands: readonly CommandRow[] = [...finishCommands, ...speedUpCommands, ...collectCommands]
+export const buildingCommands = [...finishCommands, ...speedUpCommands, ...collectCommands] satisfies CommandRow[]

@@ -56,7 +56,7 @@ class AccMyBuildingOKCmd extends ParkCommand {
   }
 }
 
-export const speedUpCommands: readonly CommandRow[] = [
+export const speedUpCommands = [
   [NoteName.ACC_BUILDING, AccMyBuildingCmd],
   [NoteName.ACC_BUILDING_OK, AccMyBuildingOKCmd],
-]
+] satisfies CommandRow[]

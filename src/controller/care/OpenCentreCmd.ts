@@ -6,7 +6,7 @@ import { ParkCommand } from '../ParkCommand'
 
 /** Opens the window of a centre; a player who has none is led to placing one. */
 export abstract class OpenCentreCmd extends ParkCommand {
-  protected open(centre: number, kind: ViewType, secondLayer: boolean): void {
+  protected open(centre: number, kind: ViewType.hatchingCentre | ViewType.breedCentre, secondLayer: boolean): void {
     if (this.player.getBuildingByModelId(centre)) windows.openWindow(kind, secondLayer)
     else {
       windows.disposeAll()

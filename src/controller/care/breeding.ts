@@ -84,7 +84,7 @@ class ClickDatingFinishButtonCmd extends ParkCommand {
   }
 }
 
-export const breedingCommands: readonly CommandRow[] = [
+export const breedingCommands = [
   [NoteName.OPEN_BREED_CENTRE_WINDOW, OpenBreedCentreWinCmd],
   [NoteName.UNLOCK_DATE_SLOT, UnlockDateSlotCmd],
   [NoteName.UNLOCK_DATE_SLOT_OK, UnlockDateSlotOkCmd],
@@ -92,4 +92,4 @@ export const breedingCommands: readonly CommandRow[] = [
   [NoteName.MAKE_DATE, MakeDateCmd],
   [NoteName.MAKE_DATE_OK, MakeDateOkCmd],
   [NoteName.CLICK_DATE_FINISH_NOW_BTN, ClickDatingFinishButtonCmd],
-]
+] satisfies CommandRow[]

@@ -7,7 +7,7 @@ import { TipsManager } from '../../map/tips/TipsManager'
 import { GameConfigManager } from '../../model/config'
 import { timeCut } from '../../model/cuts'
 import { BuildingType, ConstForGame, endOf, newbornHealth, stageAfter, stageEnd } from '../../model/rules'
-import { BuildingState, type BuildingVO, type StageRecord } from '../../model/vo'
+import { BuildingState, type BuildingVO } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
@@ -35,7 +35,7 @@ class FinishUpgradeDinoWithDiamondCmd extends ParkCommand {
 
 abstract class StageCmd extends ParkCommand {
   protected tellHatchingList({ cfgId, state }: BuildingVO, leftTime: number): void {
-    this.sendNotification(NoteName.HATCHING_CENTRE_FINISH_WITH_DIAMOND_OK_TV, { cfgId, state, leftTime } satisfies StageRecord)
+    this.sendNotification(NoteName.HATCHING_CENTRE_FINISH_WITH_DIAMOND_OK_TV, { cfgId, state, leftTime })
   }
 
   /** A fighter is busy for as long as a stage runs. */
@@ -158,7 +158,7 @@ class OpenNewBabyDisplayWinCmd extends ParkCommand {
   }
 }
 
-export const growthCommands: readonly CommandRow[] = [
+export const growthCommands = [
   [NoteName.UPGRADE_DINOSAUR, UpgradeDinosaurCmd],
   [NoteName.UPGRADE_DINOSAUR_OK, UpgradeDinosaurOkCmd],
   [NoteName.FINISH_UPGRADE_DINOSAUR, FinishUpgradeDinoCmd],
@@ -168,4 +168,4 @@ export const growthCommands: readonly CommandRow[] = [
   [NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_OK, FinishUpgradeDinoWithDiamondOKCmd],
   [NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL, FinishUpgradeDinoFailCmd],
   [NoteName.OPEN_NEW_BABY_WINDOW, OpenNewBabyDisplayWinCmd],
-]
+] satisfies CommandRow[]

@@ -79,9 +79,9 @@ class ClickHatchNowButtonCmd extends ParkCommand {
   }
 }
 
-export const growthButtonCommands: readonly CommandRow[] = [
+export const growthButtonCommands = [
   [NoteName.CLICK_BUILD_NEST_BTN, ClickBuildNestButtonCmd],
   [NoteName.CLICK_LAY_EGG_BTN, ClickLayEggButtonCmd],
   [NoteName.CLICK_HATCH_BTN, ClickHatchButtonCmd],
   [NoteName.CLICK_HATCH_NOW_BTN, ClickHatchNowButtonCmd],
-]
+] satisfies CommandRow[]

@@ -9,6 +9,6 @@ class OpenDinosaurIllustratedHandbookWinodwCmd extends SimpleCommand {
   }
 }
 
-export const handbookCommands: readonly CommandRow[] = [
+export const handbookCommands = [
   [NoteName.OPEN_ILLUSTRATEDHANDBOOK_WINDOW, OpenDinosaurIllustratedHandbookWinodwCmd],
-]
+] satisfies CommandRow[]

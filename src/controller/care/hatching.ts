@@ -4,7 +4,7 @@ import { ViewType } from '../../core/ViewType'
 import { GameConfigManager, type GoodsVO } from '../../model/config'
 import { BuildingState, BuildingType, GoodsOpenType, Model } from '../../model/rules'
 import type { ScheduleProxy } from '../../model/ScheduleProxy'
-import type { HatchingCentreListItemVO, HatchingTimes, StageRecord, StageTime } from '../../model/vo'
+import type { HatchingCentreListItemVO, HatchingTimes, StageRecord } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
 import { OpenCentreCmd } from './OpenCentreCmd'
 
@@ -87,7 +87,7 @@ class GetHatchingCentreListDataCmd extends ParkCommand {
 
 class HatchingCentreGetUpgradeLeftTimeCmd extends ParkCommand {
   execute({ body: models }: Notification<number[]>): void {
-    const times = models.map((cfgId): StageTime => ({ cfgId, leftTime: this.schedule.getOneBuildingLeftTime(cfgId) }))
+    const times = models.map((cfgId) => ({ cfgId, leftTime: this.schedule.getOneBuildingLeftTime(cfgId) }))
     this.sendNotification(NoteName.HATCHING_CENTRE_GET_UPGRADE_LEFT_TIME_OK, times)
   }
 }
@@ -98,7 +98,7 @@ class ClickHatchingCentreUpgradeBtnCmd extends ParkCommand {
   }
 }
 
-export const hatchingCommands: readonly CommandRow[] = [
+export const hatchingCommands = [
   [NoteName.OPEN_HATCHING_CENTRE_WINDOW, OpenHatchingCentreWinCmd],
   [NoteName.HATCHING_CENTRE_GET_WIN_DATA, GetHatchingCentreWinDataCmd],
   [NoteName.HATCHING_GET_LEFT_TIME, HatchingCentreGetLeftTimeCmd],
@@ -107,4 +107,4 @@ export const hatchingCommands: readonly CommandRow[] = [
   [NoteName.HATCHING_CENTRE_GET_LIST_DATA, GetHatchingCentreListDataCmd],
   [NoteName.HATCHING_CENTRE_GET_UPGRADE_LEFT_TIME, HatchingCentreGetUpgradeLeftTimeCmd],
   [NoteName.HATCHING_CENTRE_CLICK_UPGRADE, ClickHatchingCentreUpgradeBtnCmd],
-]
+] satisfies CommandRow[]

@@ -2,7 +2,7 @@ import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { AlertErrorType, windows } from '../../core/windows'
 import { GameConfigManager } from '../../model/config'
-import type { DinosaurBuyFoodVO, KitchenData } from '../../model/vo'
+import type { DinosaurBuyFoodVO } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
@@ -14,7 +14,7 @@ class GetDinosaurKitchenWinDataCmd extends ParkCommand {
       fightFoodNumber: player.fightDinosaurFoodNumber,
       config: GameConfigManager.instance.getKitchenConfig(),
       limited: player.getAllDinoFoodBuyInfo(),
-    } satisfies KitchenData)
+    })
   }
 }
 
@@ -32,8 +32,8 @@ class DinosaurKitchenBuyOkCmd extends ParkCommand {
   }
 }
 
-export const kitchenCommands: readonly CommandRow[] = [
+export const kitchenCommands = [
   [NoteName.GET_DINOSAUR_KITCHEN_WIN_DATA, GetDinosaurKitchenWinDataCmd],
   [NoteName.DINOSAUR_KITCHEN_BUY_FOOD, DinosaurKitchenBuyCmd],
   [NoteName.DINOSAUR_KITCHEN_BUY_FOOD_OK, DinosaurKitchenBuyOkCmd],
-]
+] satisfies CommandRow[]

@@ -2,7 +2,6 @@ import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
-import type { DinnerData } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
@@ -12,7 +11,7 @@ class GetDinosaurDinnerWinDataCmd extends ParkCommand {
       foodNumber: this.player.dinosaurFoodNumber,
       info: [...this.player.getAllDinoDinnerInfo().values()],
       curTime: this.schedule.getServerTime(),
-    } satisfies DinnerData)
+    })
   }
 }
 
@@ -54,11 +53,11 @@ class OpenDinosaurPoliceWarningWinCmd extends ParkCommand {
   }
 }
 
-export const patrolCommands: readonly CommandRow[] = [
+export const patrolCommands = [
   [NoteName.GET_DINOSAUR_DINNER_WIN_DATA, GetDinosaurDinnerWinDataCmd],
   [NoteName.RELEASE_DINOSAUR_POLICE_SLOT, ReleaseDinosaurPolicSlotCmd],
   [NoteName.RELEASE_DINOSAUR_POLICE_SLOT_OK, ReleaseDinosaurPolicSlotOKCmd],
   [NoteName.FEED_DINOSAUR_POLICE, FeedDinosaurPoliceCmd],
   [NoteName.FEED_DINOSAUR_POLICE_OK, FeedDinosaurPoliceOKCmd],
   [NoteName.OPEN_DINOSAUR_POLICE_WARNING_WINDOW, OpenDinosaurPoliceWarningWinCmd],
-]
+] satisfies CommandRow[]

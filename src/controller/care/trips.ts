@@ -92,7 +92,7 @@ class ColosseumFinishExploreWithDiamondOKCmd extends TripCmd {
   }
 }
 
-export const tripCommands: readonly CommandRow[] = [
+export const tripCommands = [
   [NoteName.COLOSSEUM_START_EXPLORE, ColosseumExploreCmd],
   [NoteName.COLOSSEUM_START_EXPLORE_OK, ColosseumExploreOKCmd],
   [NoteName.COLOSSEUM_EXPLORE_CANCEL, ColosseumExploreCancelCmd],
@@ -100,4 +100,4 @@ export const tripCommands: readonly CommandRow[] = [
   [NoteName.CLICK_EXPORE_FINISH_NOW_BTN, ClickDinosaurExploreFinishNowButtonCmd],
   [NoteName.COLOSSEUM_EXPLORE_FINISH_WITH_DIAMOND, ColosseumFinishExploreWithDiamondCmd],
   [NoteName.COLOSSEUM_EXPLORE_FINISH_WITH_DIAMOND_OK, ColosseumFinishExploreWithDiamondOKCmd],
-]
+] satisfies CommandRow[]

@@ -77,9 +77,9 @@ class OpenAnnouncementWinCmd extends ParkCommand {
 }
 
 /** The two windows of every day: the calendar and the news. */
-export const dailyCommands: readonly CommandRow[] = [
+export const dailyCommands = [
   [NoteName.GET_DAILY_SIGN_WIN_DATA, GetDailySignWinDataCmd],
   [NoteName.DAILY_SIGN_GET_AWARD, DailySignGetAwardCmd],
   [NoteName.DAILY_SIGN_GET_AWARD_OK, DailySignGetAwardOKCmd],
   [NoteName.OPEN_ANNOUNCEMENT_WINDOW, OpenAnnouncementWinCmd],
-]
+] satisfies CommandRow[]

@@ -80,7 +80,7 @@ class OpenDinosaurGiftAwardDisplayWinCmd extends ParkCommand {
 }
 
 /** What dinosaurs bring when the clock says so. */
-export const giftCommands: readonly CommandRow[] = [
+export const giftCommands = [
   [NoteName.DINOSAUR_EXTRA_OUTPUT_CREATE, DinosaurGiftCreateCmd],
   [NoteName.DINOSAUR_EXTRA_OUTPUT_CREATE_OK, DinosaurGiftCreateOkCmd],
   [NoteName.OPEN_DINOSAURGIFTS_WINDOW, OpenDinosaurGiftsWinCmd],
@@ -88,4 +88,4 @@ export const giftCommands: readonly CommandRow[] = [
   [NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD, DinosaurGiftGetAwardCmd],
   [NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD_OK, DinosaurGiftGetAwardOkCmd],
   [NoteName.OPEN_DINOSAUR_GIFT_AWARD_DISPLAY_WINDOW, OpenDinosaurGiftAwardDisplayWinCmd],
-]
+] satisfies CommandRow[]

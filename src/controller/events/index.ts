@@ -7,11 +7,11 @@ import { releaseCommands } from './release'
 import { videoRewardCommands } from './videoRewards'
 
 /** The everyday activities. */
-export const eventCommands: readonly CommandRow[] = [
+export const eventCommands = [
   ...dailyCommands,
   ...piggyBankCommands,
   ...videoRewardCommands,
   ...giftCommands,
   ...releaseCommands,
   ...invitationCommands,
-]
+] satisfies CommandRow[]

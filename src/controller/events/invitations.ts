@@ -3,11 +3,11 @@ import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import type { DailyInviteStauts } from '../../model/rules'
-import type { DailyInviteVO } from '../../model/vo'
+import type { DailyInviteVO, InviteSource } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
 
 class OpenInviteWinCmd extends ParkCommand {
-  execute({ body: source }: Notification): void {
+  execute({ body: source }: Notification<InviteSource>): void {
     this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
     windows.disposeAll()
     windows.openWindow(ViewType.activityInviteGiftWin, false, source)
@@ -42,10 +42,10 @@ class ActivityDailyInviteGetAwardOKCmd extends ParkCommand {
   }
 }
 
-export const invitationCommands: readonly CommandRow[] = [
+export const invitationCommands = [
   [NoteName.OPEN_INVITE_WINDOW, OpenInviteWinCmd],
   [NoteName.ACTIVITY_ASK_FOR_DAILY_INVITE_DATA, ActivityDailyInviteAskForDataCmd],
   [NoteName.ACTIVITY_ASK_FOR_DAILY_INVITE_DATA_OK, ActivityDailyInviteAskForDataOKCmd],
   [NoteName.ACTIVITY_GET_DAILY_INVITE_AWARD, ActivityDailyInviteGetAwardCmd],
   [NoteName.ACTIVITY_GET_DAILY_INVITE_AWARD_OK, ActivityDailyInviteGetAwardOKCmd],
-]
+] satisfies CommandRow[]

@@ -46,10 +46,10 @@ class ActivityPiggyBankGetRewardOKCmd extends ParkCommand {
   }
 }
 
-export const piggyBankCommands: readonly CommandRow[] = [
+export const piggyBankCommands = [
   [NoteName.OPEN_PIGGY_BANK_WINDOW, OpenPiggyBankWindowCmd],
   [NoteName.ACTIVITY_PIGGY_BANK_GET_INFO, ActivityPiggyBankGetInfoCmd],
   [NoteName.ACTIVITY_PIGGY_BANK_GET_INFO_OK, ActivityPiggyBankGetInfoOKCmd],
   [NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD, ActivityPiggyBankGetRewardCmd],
   [NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD_OK, ActivityPiggyBankGetRewardOKCmd],
-]
+] satisfies CommandRow[]

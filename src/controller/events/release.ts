@@ -81,7 +81,7 @@ class ActivityDinoFreeOkCmd extends ReleaseCmd {
 }
 
 /** The baby that would like to go home. */
-export const releaseCommands: readonly CommandRow[] = [
+export const releaseCommands = [
   [NoteName.ACTIVITY_ASK_FOR_NEW_FREE_DINO_INFO, ActivityDinoFreeAskForNewInfoCmd],
   [NoteName.ACTIVITY_ASK_FOR_NEW_FREE_DINO_INFO_OK, ActivityDinoFreeAskForNewInfoOkCmd],
   [NoteName.ACTIVITY_GET_FREE_DINO_VISIBLE, GetFreeDinoVisibleCmd],
@@ -90,4 +90,4 @@ export const releaseCommands: readonly CommandRow[] = [
   [NoteName.ACTIVITY_REFRESH_FREE_DINO_OK, ActivityDinoFreeRefreshOkCmd],
   [NoteName.ACTIVITY_FREE_DINO, ActivityDinoFreeCmd],
   [NoteName.ACTIVITY_FREE_DINO_OK, ActivityDinoFreeOkCmd],
-]
+] satisfies CommandRow[]

@@ -30,8 +30,8 @@ class FreeDiamondOKCmd extends ParkCommand {
 }
 
 /** Diamonds and coins for a video. */
-export const videoRewardCommands: readonly CommandRow[] = [
+export const videoRewardCommands = [
   [NoteName.RANDOM_DIAMOND_GET_AWARD, ActivityRandomDiamondGetAwardCmd],
   [NoteName.RANDOM_DIAMOND_GET_AWARD_OK, ActivityRandomDiamondGetAwardOKCmd],
   [NoteName.FREE_DIAMOND_OK, FreeDiamondOKCmd],
-]
+] satisfies CommandRow[]

@@ -44,10 +44,10 @@ class MiniGameFinishOkCmd extends ParkCommand {
   }
 }
 
-export const feedingCommands: readonly CommandRow[] = [
+export const feedingCommands = [
   [NoteName.MINI_GAME_CREATE, MiniGameCreateCmd],
   [NoteName.MINI_GAME_CREATE_OK, MiniGameCreateOkCmd],
   [NoteName.MINI_GAME_CREATE_FAIL, MiniGameCreateFailCmd],
   [NoteName.MINI_GAME_FINISH, MiniGameFinishCmd],
   [NoteName.MINI_GAME_FINISH_OK, MiniGameFinishOkCmd],
-]
+] satisfies CommandRow[]

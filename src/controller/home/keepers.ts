@@ -23,7 +23,7 @@ class GetUsedKeeperInfoOkCmd extends ParkCommand {
   }
 }
 
-export const keeperCommands: readonly CommandRow[] = [
+export const keeperCommands = [
   [NoteName.GET_USED_KEEPER_INFO, GetUsedKeeperInfoCmd],
   [NoteName.GET_USED_KEEPER_INFO_OK, GetUsedKeeperInfoOkCmd],
-]
+] satisfies CommandRow[]

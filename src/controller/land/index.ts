@@ -93,7 +93,7 @@ class CheckExpandLandAvailableCmd extends ParkCommand {
   }
 }
 
-export const landCommands: readonly CommandRow[] = [
+export const landCommands = [
   [NoteName.EXPAND_LAND, ExpandNewLand],
   [NoteName.EXPAND_LAND_OK, ExpandOneLandOkCmd],
   [NoteName.FINISH_EXPAND_LAND, FinishExpandOneLandCmd],
@@ -101,4 +101,4 @@ export const landCommands: readonly CommandRow[] = [
   [NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND, FinishExpandOneLandWithDiamondCmd],
   [NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND_OK, FinishExpandOneLandWithDiamondOkCmd],
   [NoteName.GET_EXPAND_LAND_ENABLED, CheckExpandLandAvailableCmd],
-]
+] satisfies CommandRow[]

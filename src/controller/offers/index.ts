@@ -4,4 +4,4 @@ import { monthCardCommands } from './monthCard'
 import { openOfferCommands } from './openOffers'
 
 /** What is sold for money, and the events of certain dates. */
-export const offerCommands: readonly CommandRow[] = [...openOfferCommands, ...monthCardCommands, ...datedCommands]
+export const offerCommands = [...openOfferCommands, ...monthCardCommands, ...datedCommands] satisfies CommandRow[]

@@ -48,10 +48,10 @@ class DeleteMonthCardBuildCmd extends ParkCommand {
   }
 }
 
-export const monthCardReceipt: CommandRow = [NoteName.MONTH_CARD_OK, MonthCardOKCmd]
+export const monthCardReceipt = [NoteName.MONTH_CARD_OK, MonthCardOKCmd] satisfies CommandRow
 
-export const monthCardCommands: readonly CommandRow[] = [
+export const monthCardCommands = [
   [NoteName.REQUEST_MONTH_CARD_DATA, RequestMonthCardData],
   [NoteName.DIAMOND_COLLECT_OK, MonthCardDiamondCollectOKCmd],
   [NoteName.DELETE_CONSTRUCT_CHECK_BACK, DeleteMonthCardBuildCmd],
-]
+] satisfies CommandRow[]

@@ -18,7 +18,7 @@ class OpenTimeLimitedBundleWinCmd extends SimpleCommand {
   }
 }
 
-export const openOfferCommands: readonly CommandRow[] = [
+export const openOfferCommands = [
   [NoteName.OPEN_ONE_RECHARGE_WINDOW, OpenOneRechargeWinCmd],
   [NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW, OpenTimeLimitedBundleWinCmd],
-]
+] satisfies CommandRow[]

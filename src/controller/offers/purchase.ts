@@ -1,4 +1,4 @@
-import { Facade } from '../../core/facade'
+import { Facade, notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { getPaymentId } from '../../core/Utils'
@@ -47,7 +47,7 @@ export function purchase({ kind, product, name, price, reportAs, confirm }: Purc
     () => confirm(facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY), orderId),
     (data) => {
       windows.openWindow(ViewType.customServicePrompt)
-      facade.sendNotification(NoteName.EVENT_LOG, { data, id: kind, name: 'purchaseError', costtime: Math.round(clock.now - start) })
+      notify(NoteName.EVENT_LOG, { data, id: kind, name: 'purchaseError', costtime: Math.round(clock.now - start) })
     },
   )
   waitFor(atMost(payment))

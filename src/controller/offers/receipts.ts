@@ -92,9 +92,9 @@ class ActivityDailyRechargeBundlePurchaseOkCmd extends ReceiptCmd {
 }
 
 /** They live for the whole run, since what was paid for is told wherever the player is by then. */
-export const receiptCommands: readonly CommandRow[] = [
+export const receiptCommands = [
   [NoteName.RECHARGE_DIAMOND_OK, RechargeDiamondOKCmd],
   [NoteName.RECHARGE_GIFTBOX_OK, RechargeGiftBoxOKCmd],
   [NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_BUY_OK, ActivityTimeLimitedBundlePurchaseOkCmd],
   [NoteName.ACTIVITY_PURCHASE_DAILY_RECHARGE_BUNDLE_OK, ActivityDailyRechargeBundlePurchaseOkCmd],
-]
+] satisfies CommandRow[]

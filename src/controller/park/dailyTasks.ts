@@ -16,7 +16,7 @@ class DailyTaskAskForDataOKCmd extends ParkCommand {
 }
 
 /** The tasks are fetched when the player reaches their level. */
-export const dailyTaskCommands: readonly CommandRow[] = [
+export const dailyTaskCommands = [
   [NoteName.ASK_FOR_DAILY_TASK_DATA, DailyTaskAskForDataCmd],
   [NoteName.ASK_FOR_DAILY_TASK_DATA_OK, DailyTaskAskForDataOKCmd],
-]
+] satisfies CommandRow[]

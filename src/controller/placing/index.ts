@@ -16,7 +16,7 @@ import { GetAllBuildingsDataCmd, GetBuildingsDataCmd } from './records'
 import { GetStorageButtonAvailableCmd, OpenWareHouseWindowCmd, SaveRebuildBuildingCmd, WareHouseTakeOutOkCmd } from './warehouse'
 
 /** Buying, moving, selling, storing and taking out, while a park is open. */
-export const placingCommands: readonly CommandRow[] = [
+export const placingCommands = [
   [NoteName.PUT_BUYING_BUILDING_TO_CACHE, PutBuyingBuildingToEditCacheCmd],
   [NoteName.PUT_REBUILD_BUILDING_TO_CACHE, PutRebuildBuildingToEditCacheCmd],
   [NoteName.GET_EDITING_BUILDING_INFO, GetEditingBuildngInfoCmd],
@@ -37,4 +37,4 @@ export const placingCommands: readonly CommandRow[] = [
   [NoteName.GET_BUIDING_DATA, GetBuildingsDataCmd],
   [NoteName.GET_ALL_BUIDING_DATA, GetAllBuildingsDataCmd],
   [NoteName.PLAY_DINOSAUR_SOUND, PlayDinosaurSoundCmd],
-]
+] satisfies CommandRow[]

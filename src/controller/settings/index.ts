@@ -14,7 +14,7 @@ class MusicChangedCmd extends SimpleCommand {
   }
 }
 
-export const settingCommands: readonly CommandRow[] = [
+export const settingCommands = [
   [NoteName.SOUND_CHANGED, SoundChangedCmd],
   [NoteName.MUSIC_CHANGED, MusicChangedCmd],
-]
+] satisfies CommandRow[]

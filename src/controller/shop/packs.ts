@@ -34,8 +34,8 @@ class RechargeCoinOKCmd extends ParkCommand {
   }
 }
 
-export const packCommands: readonly CommandRow[] = [
+export const packCommands = [
   [NoteName.GET_RECHARGE_WIN_DATA, GetRechargeWinDataCmd],
   [NoteName.RECHARE_COIN, RechargeCoinCmd],
   [NoteName.RECHARE_COIN_OK, RechargeCoinOKCmd],
-]
+] satisfies CommandRow[]

@@ -4,7 +4,7 @@ import { NoteName } from '../../core/NoteName'
 import { SoundManager, SoundName } from '../../core/SoundManager'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
-import { showTip, windows } from '../../core/windows'
+import { showTip, type WindowArguments, windows } from '../../core/windows'
 import { clock, stage } from '../../engine'
 import { ConstForGame } from '../../model/rules'
 import { ParkCommand } from '../ParkCommand'
@@ -12,9 +12,14 @@ import { ParkCommand } from '../ParkCommand'
 /** Leads to where more can be had of what the player lacks. In a build without such a place, a tip tells him what he lacks. */
 abstract class ShortcutCmd extends ParkCommand {
   /** The panels go at once, the window comes after some ms. */
-  protected openIn(ms: number, kind: ViewType, secondLayer?: boolean): void {
+  protected openIn<Kind extends keyof WindowArguments>(
+    ms: number,
+    kind: Kind,
+    secondLayer?: boolean,
+    ...args: WindowArguments[Kind]
+  ): void {
     this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-    clock.delay(ms, () => windows.openWindow(kind, secondLayer))
+    clock.delay(ms, () => windows.openWindow(kind, secondLayer, ...args))
   }
 
   protected tip(words: string): void {
@@ -25,7 +30,7 @@ abstract class ShortcutCmd extends ParkCommand {
 
 /** With a body the player wants the shop; without one he is short of coins, and is offered a video. */
 class OpenCoinShopCmd extends ShortcutCmd {
-  execute({ body }: Notification): void {
+  execute({ body }: Notification<1 | undefined>): void {
     if (body !== undefined) this.openIn(100, ViewType.coinShop)
     else {
       this.openIn(0, ViewType.superAward2)
@@ -44,8 +49,7 @@ class OpenDiamondShopCmd extends ShortcutCmd {
 }
 
 class OpenKeeperCmd extends ShortcutCmd {
-  execute({ body }: Notification): void {
-    const [secondLayer = false, delay = 0]: [boolean?, number?] = Array.isArray(body) ? (body as [boolean, number]) : []
+  execute({ body: [secondLayer, delay] = [false, 0] }: Notification<[secondLayer: boolean, delay: number] | undefined>): void {
     if (!secondLayer) windows.disposeAll()
     if (delay) this.openIn(delay, ViewType.keeperShop, secondLayer)
     else {
@@ -55,8 +59,8 @@ class OpenKeeperCmd extends ShortcutCmd {
   }
 }
 
-export const shortcutCommands: readonly CommandRow[] = [
+export const shortcutCommands = [
   [NoteName.OPEN_COIN_SHOP, OpenCoinShopCmd],
   [NoteName.OPEN_DIAMOND_SHOP, OpenDiamondShopCmd],
   [NoteName.OPEN_KEEPER_SHOP, OpenKeeperCmd],
-]
+] satisfies CommandRow[]

@@ -9,4 +9,4 @@ class SaveGuideStepCmd extends ParkCommand {
   }
 }
 
-export const guideCommands: readonly CommandRow[] = [[NoteName.SAVE_GUIDE_STEP, SaveGuideStepCmd]]
+export const guideCommands = [[NoteName.SAVE_GUIDE_STEP, SaveGuideStepCmd]] satisfies CommandRow[]

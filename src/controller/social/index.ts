@@ -6,11 +6,11 @@ import { taskChainCommands } from './tasks/chain'
 import { taskListCommands } from './tasks/list'
 import { lostCommands } from './tasks/lost'
 
-export const socialCommands: readonly CommandRow[] = [
+export const socialCommands = [
   ...taskChainCommands,
   ...taskListCommands,
   ...lostCommands,
   ...shareCommands,
   ...friendCommands,
   ...guideCommands,
-]
+] satisfies CommandRow[]

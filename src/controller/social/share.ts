@@ -9,4 +9,4 @@ class WxShareCmd extends ParkCommand {
   }
 }
 
-export const shareCommands: readonly CommandRow[] = [[NoteName.SHARE_WX, WxShareCmd]]
+export const shareCommands = [[NoteName.SHARE_WX, WxShareCmd]] satisfies CommandRow[]

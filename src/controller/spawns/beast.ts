@@ -33,9 +33,9 @@ class ActivityNianClickOkCmd extends ParkCommand {
 }
 
 /** The new-year beast that its palace calls into the park. */
-export const beastCommands: readonly CommandRow[] = [
+export const beastCommands = [
   [NoteName.ACTIVITY_NIAN_CREATE, ActivityNianCreateCmd],
   [NoteName.ACTIVITY_NIAN_CREATE_OK, ActivityNianCreateOkCmd],
   [NoteName.ACTIVITY_NIAN_CLICK, ActivityNianClickCmd],
   [NoteName.ACTIVITY_NIAN_CLICK_OK, ActivityNianClickOkCmd],
-]
+] satisfies CommandRow[]

@@ -2,4 +2,4 @@ import type { CommandRow } from '../../core/facade'
 import { beastCommands } from './beast'
 import { strayCommands } from './strays'
 
-export const spawnCommands: readonly CommandRow[] = [...strayCommands, ...beastCommands]
+export const spawnCommands = [...strayCommands, ...beastCommands] satisfies CommandRow[]

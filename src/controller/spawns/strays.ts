@@ -36,10 +36,10 @@ class StrayDinosaurHelpErrorCmd extends ParkCommand {
   }
 }
 
-export const strayCommands: readonly CommandRow[] = [
+export const strayCommands = [
   [NoteName.STRAY_DINOSAUR_CREATE, StrayDinosaurCreateCmd],
   [NoteName.STRAY_DINOSAUR_CREATE_OK, StrayDinosaurCreateOKCmd],
   [NoteName.STRAY_DINOSAUR_HELP, StrayDinosaurHelpCmd],
   [NoteName.STRAY_DINOSAUR_HELP_OK, StrayDinosaurHelpOKCmd],
   [NoteName.STRAY_DINOSAUR_HELP_ERROR, StrayDinosaurHelpErrorCmd],
-]
+] satisfies CommandRow[]

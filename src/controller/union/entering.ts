@@ -27,7 +27,7 @@ class CreateUnionOKCmd extends SimpleCommand {
 }
 
 /** From the park into the village. */
-export const unionEntryCommands: readonly CommandRow[] = [
+export const unionEntryCommands = [
   [NoteName.ENTER_UNION, EnterUnionCmd],
   [NoteName.CREATE_UNION_OK, CreateUnionOKCmd],
-]
+] satisfies CommandRow[]

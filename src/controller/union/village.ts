@@ -2,7 +2,7 @@ import { type CommandRow, type Notification, SimpleCommand } from '../../core/fa
 import { NoteName } from '../../core/NoteName'
 import { RegistryCmd } from '../../core/RegistryCmd'
 import { UnionManager } from '../../model/UnionManager'
-import type { UnionAward, UnionBaseInfo } from '../../model/vo'
+import type { BaseInfoAnswer, UnionAward } from '../../model/vo'
 import { authorizationCommands } from '../../net/commands'
 import { alertAward, awardLines } from '../alerts'
 import { ParkCommand } from '../ParkCommand'
@@ -16,8 +16,8 @@ class RefreshUnionTechCmd extends ParkCommand {
 }
 
 class UpdateUnionBaseInfoCmd extends SimpleCommand {
-  execute({ body: [info] }: Notification<[UnionBaseInfo]>): void {
-    UnionManager.instance.takeBaseInfo(info)
+  execute({ body }: Notification<BaseInfoAnswer>): void {
+    UnionManager.instance.takeBaseInfo(Array.isArray(body) ? body[0] : body)
   }
 }
 
@@ -29,7 +29,7 @@ class UnionAwardCmd extends SimpleCommand {
 }
 
 /** What the game can do while the village is open. */
-export const villageCommands: readonly CommandRow[] = [
+export const villageCommands = [
   [NoteName.BACK_HOME, BackHomeCmd],
   [NoteName.LAUNCH_REFRESH_UNION_TECH, RefreshUnionTechCmd],
   ...authorizationCommands,
@@ -38,7 +38,7 @@ export const villageCommands: readonly CommandRow[] = [
   [NoteName.REC_MAX_UNION_GIFT_OK, UnionAwardCmd],
   [NoteName.REC_UNION_GIFT_OK, UnionAwardCmd],
   [NoteName.UNION_LIKE_OK, UnionAwardCmd],
-]
+] satisfies CommandRow[]
 
 export class RegisterUnionSceneCmd extends RegistryCmd {
   rows = villageCommands

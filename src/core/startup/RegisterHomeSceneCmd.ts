@@ -21,7 +21,7 @@ import { NoteName } from '../NoteName'
 import { RegistryCmd } from '../RegistryCmd'
 
 /** What the game can do while a park is open. Each feature exports its rows from its own folder; here they come together. */
-export const homeCommands: readonly CommandRow[] = [
+export const homeCommands = [
   [NoteName.EVENT_LOG, EventLogCmd],
   ...authorizationCommands,
   ...parkCommands,
@@ -40,7 +40,7 @@ export const homeCommands: readonly CommandRow[] = [
   ...arenaCommands,
   ...unionEntryCommands,
   ...offerCommands,
-]
+] satisfies CommandRow[]
 
 export class RegisterHomeSceneCmd extends RegistryCmd {
   rows = homeCommands

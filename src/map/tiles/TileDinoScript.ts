@@ -35,7 +35,7 @@ export class TileDinoScript extends Script {
     if (!figure?.actions.includes(AvatarAniName.FEEDBACK) || this.isPlayingFeedback) return
     this.isPlayingFeedback = true
     stopTweens(figure)
-    notify(NoteName.PLAY_DINOSAUR_SOUND, this.dinoVO.cfgId)
+    notify(NoteName.PLAY_DINOSAUR_SOUND, this.dinoVO.cfgId!)
     playOnce(figure, AvatarAniName.FEEDBACK)
   }
 

@@ -9,5 +9,5 @@ export type GoTo = [realId: number | undefined, slot: number | undefined, operat
 /** The camera has arrived after so many ms. */
 export const goToTime = 500
 
-/** A visitor has sped up a work. */
-export type FriendHelp = [timesLeft: number, work: FriendWork]
+/** A visitor has sped up a work, unless it had ended already. */
+export type FriendHelp = [timesLeft: number, work: FriendWork, isOver?: boolean]

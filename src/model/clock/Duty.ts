@@ -1,4 +1,4 @@
-import { Facade, notify } from '../../core/facade'
+import { type Carried, Facade, notify } from '../../core/facade'
 import { ProxyName } from '../../core/ProxyName'
 import { GameConfigManager } from '../config'
 import type { PlayerManager } from '../PlayerManager'
@@ -35,8 +35,8 @@ export abstract class Duty {
     return GameConfigManager.instance
   }
 
-  protected tell(name: string, body?: unknown): void {
-    notify(name, body)
+  protected tell<Name extends string>(name: Name, ...body: Carried<Name>): void {
+    notify(name, ...body)
   }
 
   /** Whether a building of this model stands finished in the park. */

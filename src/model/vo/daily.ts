@@ -61,3 +61,9 @@ export enum ShareType {
   TaskShare = 'TaskShare',
   ShareGift = 'ShareGift',
 }
+
+/** From where the invitation window was opened. */
+export enum InviteSource {
+  Normal = 0,
+  BreederShop = 1,
+}

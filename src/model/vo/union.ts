@@ -25,6 +25,9 @@ export interface UnionBaseInfo {
   guildSkillInfo: UnionTechInfo[]
 }
 
+/** The loading scene gets it bare; a tap in the village comes back with it. */
+export type BaseInfoAnswer = UnionBaseInfo | [info: UnionBaseInfo, purpose: UnionSceneOperationType]
+
 export interface UnionMember {
   userid: number
   nickname: string

@@ -1,6 +1,5 @@
 import { NoteName } from '../../core/NoteName'
-import type { ViewType } from '../../core/ViewType'
-import { windows } from '../../core/windows'
+import { type WindowArguments, windows } from '../../core/windows'
 import type { Game } from '../game'
 import { selectModel } from '../tasks'
 import type { Stop } from './Stop'
@@ -22,7 +21,11 @@ export async function fromBuilding(game: Game, model: number, ...buttons: string
 }
 
 /** For windows that no button of this edition leads to. */
-export async function openUnlisted(game: Game, kind: ViewType, ...args: unknown[]): Promise<void> {
+export async function openUnlisted<Kind extends keyof WindowArguments>(
+  game: Game,
+  kind: Kind,
+  ...args: WindowArguments[Kind]
+): Promise<void> {
   game.send(NoteName.ENTER_POPWINDOW_MODE)
   windows.openWindow(kind, false, ...args)
   await game.play(1200)

@@ -16,7 +16,7 @@ import { ColosseumRankWinMediator } from './rank/ColosseumRankWinMediator'
 import { ColosseumRankWinScript } from './rank/ColosseumRankWinScript'
 import { OneGoodShopWinMediator, OneGoodShopWinScript } from './ticketShop'
 
-export const arenaWindows: WindowRows = {
+export const arenaWindows = {
   [ViewType.dinosaurMatchingWin]: windowRow({
     script: DinosaurMatchingWinScript,
     mediator: DinosaurMatchingWinMediator,
@@ -60,4 +60,4 @@ export const arenaWindows: WindowRows = {
     script: DinosaurConfirmWinScript,
     init: (script, _, ...args: Parameters<DinosaurConfirmWinScript['init']>) => script.init(...args),
   }),
-}
+} satisfies WindowRows

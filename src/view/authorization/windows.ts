@@ -4,10 +4,10 @@ import type { OpenAutorizationFrom } from './OpenAutorizationFrom'
 import { PlayerAuthorizationWindowMediator } from './PlayerAuthorizationWindowMediator'
 import { PlayerAutorizationWindowScript } from './PlayerAutorizationWindowScript'
 
-export const authorizationWindows: WindowRows = {
+export const authorizationWindows = {
   [ViewType.playerAuthorization]: windowRow({
     script: PlayerAutorizationWindowScript,
     mediator: PlayerAuthorizationWindowMediator,
     init: (script, _secondLayer, from: OpenAutorizationFrom) => script.init(from),
   }),
-}
+} satisfies WindowRows

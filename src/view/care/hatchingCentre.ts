@@ -61,7 +61,7 @@ export class HatchingCentreWinScript extends CareWindowScript<UI_HatcheryCentreW
     }
   }
 
-  hatchNewBaby(index: number, leftTime: number): void {
+  hatchNewBaby(index: number, leftTime = -1): void {
     this.times.set(index, leftTime)
     this.setSlotDisplay(index)
   }
@@ -158,10 +158,10 @@ export class HatchingCentreWinMediator extends ShopMediator<HatchingCentreWinScr
     const { view } = this
     return {
       ...super.answers(),
-      [NoteName.HATCHING_CENTRE_GET_WIN_DATA_OK]: (data: [Slots, HatchingTimes]) => view.initWithData(data),
-      [NoteName.HATCHING_CENTRE_UNLOCK_SLOT_OK_TO_VIEW]: (index: number) => view.setSlotDisplay(index),
-      [NoteName.HATCHING_GET_LEFT_TIME_OK]: (times: HatchingTimes) => view.updateLeftTime(times),
-      [NoteName.HATCHING_CENTRE_HATCH_NEW_BABY]: ({ index, leftTime }: Record<string, number>) => view.hatchNewBaby(index, leftTime),
+      [NoteName.HATCHING_CENTRE_GET_WIN_DATA_OK]: (data) => view.initWithData(data),
+      [NoteName.HATCHING_CENTRE_UNLOCK_SLOT_OK_TO_VIEW]: (index) => view.setSlotDisplay(index),
+      [NoteName.HATCHING_GET_LEFT_TIME_OK]: (times) => view.updateLeftTime(times),
+      [NoteName.HATCHING_CENTRE_HATCH_NEW_BABY]: ({ index, leftTime }) => view.hatchNewBaby(index, leftTime),
     }
   }
 }

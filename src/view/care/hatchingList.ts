@@ -177,9 +177,9 @@ export class HatchingCentreListWinMediator extends ShopMediator<HatchingCentreLi
     const { view } = this
     return {
       ...super.answers(),
-      [NoteName.HATCHING_CENTRE_GET_LIST_DATA_OK]: (entries: Entry[]) => view.initWithData(entries),
-      [NoteName.HATCHING_CENTRE_GET_UPGRADE_LEFT_TIME_OK]: (times: StageTime[]) => view.refreshLeftTime(times),
-      [NoteName.HATCHING_CENTRE_FINISH_WITH_DIAMOND_OK_TV]: (record: StageRecord) => view.refreshOneCellAfterClickCellBtn(record),
+      [NoteName.HATCHING_CENTRE_GET_LIST_DATA_OK]: (entries) => view.initWithData(entries),
+      [NoteName.HATCHING_CENTRE_GET_UPGRADE_LEFT_TIME_OK]: (times) => view.refreshLeftTime(times),
+      [NoteName.HATCHING_CENTRE_FINISH_WITH_DIAMOND_OK_TV]: (record) => view.refreshOneCellAfterClickCellBtn(record),
     }
   }
 

@@ -105,7 +105,7 @@ export class BreedCenterListWinMediator extends WindowMediator<BreedCenterListWi
 
   protected override answers(): Answers {
     return {
-      [NoteName.GET_BREEDER_CENTRE_LIST_WIN_DATA_OK]: (pairs: BreedVO[]) => this.view.showPairs(pairs),
+      [NoteName.GET_BREEDER_CENTRE_LIST_WIN_DATA_OK]: (pairs) => this.view.showPairs(pairs),
       [NoteName.MAKE_DATE_OK]: this.dateBegun,
       [NoteName.PLACE_BUILDING_ON_MAP_OK]: () => windows.disposeAll(),
     }

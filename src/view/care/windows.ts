@@ -9,7 +9,7 @@ import { HatchingCentreNewBabyWinMediator, HatchingCentreNewBabyWinScript } from
 import { BreedCenterListWinMediator, BreedCenterListWinScript } from './pairs'
 import { tripWindows } from './trips/windows'
 
-export const careWindows: WindowRows = {
+export const careWindows = {
   ...kitchenWindows,
   ...tripWindows,
   ...handbookWindows,
@@ -38,4 +38,4 @@ export const careWindows: WindowRows = {
     mediator: BreedCenterListWinMediator,
     init: (script, secondLayer, slot: number) => script.init(secondLayer, slot),
   }),
-}
+} satisfies WindowRows

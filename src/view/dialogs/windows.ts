@@ -5,17 +5,17 @@ import { Plat } from '../../platform/Plat'
 import { type WindowRows, windowRow } from '../windows/factory'
 import { AlertGlodWinScript, AlertWinScript, type Answer, ConfirmWinScript, CustomServicePrompt, DesWinScript } from './dialogs'
 
-export const dialogWindows: WindowRows = {
+export const dialogWindows = {
   [ViewType.alertWin]: windowRow({
     script: AlertWinScript,
     // Its words decide its size, whatever the caller wishes.
-    init: (script, _, title: string, content: string, yesFunc: Answer, _width: number, _height: number, switchAni?: boolean) =>
+    init: (script, _, title: string, content: string, yesFunc?: Answer, _width?: number, _height?: number, switchAni?: boolean) =>
       script.init(title, content, yesFunc, switchAni),
   }),
   [ViewType.alertMaintenance]: windowRow({
     script: AlertWinScript,
     // It stands before the game's door: who can't leave tries to come in again.
-    init: (script, _, message: string) => script.init('', message, () => Plat.instance.exit() || notify(NoteName.LOGIN)),
+    init: (script, _, message?: string) => script.init('', message, () => Plat.instance.exit() || notify(NoteName.LOGIN)),
   }),
   [ViewType.alertGoldWin]: windowRow({
     script: AlertGlodWinScript,
@@ -30,4 +30,4 @@ export const dialogWindows: WindowRows = {
     init: (script, _, ...args: Parameters<DesWinScript['init']>) => script.init(...args),
   }),
   [ViewType.customServicePrompt]: windowRow({ script: CustomServicePrompt }),
-}
+} satisfies WindowRows

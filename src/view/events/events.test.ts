@@ -10,6 +10,7 @@ import type { Component, List } from '../../kit'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, dailyInvitation, dayLength, Model } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
+import { InviteSource } from '../../model/vo'
 import { invitationLink } from '../../net/invitation'
 import { Plat } from '../../platform/Plat'
 import { enterArena } from '../../testing/arena'
@@ -20,7 +21,6 @@ import { fieldsAsked, minutes, tapItem, tipsOf, visit, watchFlights } from '../.
 import { fromDrawer, openChest, openCoinBonus, openGift, openPiggyBank, openRelease, raptor, young } from '../../testing/tours/events'
 import { topKind } from '../../testing/windows'
 import { QRCode } from '../common/QRCode'
-import { InviteSource } from '../shop/ShopWindowEvent'
 import { PopupManager } from '../windows/PopupManager'
 
 const game = await startGame()

@@ -1,6 +1,5 @@
 import { ViewType } from '../../core/ViewType'
-import type { ActivityPiggyBankVO, BuildingVO, GiftAward } from '../../model/vo'
-import type { InviteSource } from '../shop/ShopWindowEvent'
+import type { ActivityPiggyBankVO, BuildingVO, GiftAward, InviteSource } from '../../model/vo'
 import { type WindowRows, windowRow } from '../windows/factory'
 import { ActivityAnnouncementWinMediator, ActivityAnnouncementWinScript } from './announcements'
 import { ActivityRandomDiamondAwardDisplayWinScript, ActivityRandomDiamondWinMediator, ActivityRandomDiamondWinScript } from './chest'
@@ -18,7 +17,7 @@ import { ActivityPiggyBankWinMediator, ActivityPiggyBankWinScript } from './pigg
 import { DinosaurFreeWinMediator, DinosaurFreeWinScript } from './release'
 import { DailySignWinMediator, DailySignWinScript } from './signIn'
 
-export const eventWindows: WindowRows = {
+export const eventWindows = {
   [ViewType.dailySignWin]: windowRow({ script: DailySignWinScript, mediator: DailySignWinMediator, init: (script) => script.init() }),
   [ViewType.activityAnnouncementWin]: windowRow({ script: ActivityAnnouncementWinScript, mediator: ActivityAnnouncementWinMediator }),
   [ViewType.piggyBankWin]: windowRow({
@@ -57,4 +56,4 @@ export const eventWindows: WindowRows = {
     mediator: ActivityInviteGiftWinMediator,
     init: (script, _, source?: InviteSource) => script.setSource(source),
   }),
-}
+} satisfies WindowRows

@@ -29,7 +29,10 @@ import { Widgets } from './screen/Widgets'
 import type { Snapshot } from './selected/SelectedItem'
 
 /** The shops whose tribe tab the player may have asked for in the tribe's scene. */
-const tribeShops: Partial<Record<string, ViewType>> = { UnionDinoShop: ViewType.normalDinoShop, UnionDecShop: ViewType.decorationShop }
+const tribeShops: Partial<Record<string, ViewType.normalDinoShop | ViewType.decorationShop>> = {
+  UnionDinoShop: ViewType.normalDinoShop,
+  UnionDecShop: ViewType.decorationShop,
+}
 const tribeTab = 1
 
 /**

@@ -5,7 +5,7 @@ import { DinosaurInfoWindowMediator, DinosaurInfoWindowScript } from './dinosaur
 import { PlayerLevelUpWindowMediator, PlayerLevelUpWindowScript } from './levelUp'
 import { PlayerInfoWindowMediator, PlayerInfoWindowScript } from './playerInfo'
 
-export const infoWindows: WindowRows = {
+export const infoWindows = {
   [ViewType.buildingInfo_1]: windowRow({
     script: NormalBuildingInfoWindowScript,
     init: (script, _, id: number) => script.initWithData(id),
@@ -22,4 +22,4 @@ export const infoWindows: WindowRows = {
     init: (script, _, level: number) => script.init(level),
   }),
   [ViewType.playerInfoWin]: windowRow({ script: PlayerInfoWindowScript, mediator: PlayerInfoWindowMediator }),
-}
+} satisfies WindowRows

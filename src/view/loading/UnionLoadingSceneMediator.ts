@@ -1,10 +1,12 @@
+import type { OwnParkReply } from '../../controller/park/replies'
+import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
 import { ViewMediator } from '../../core/ViewMediator'
 import { showTip } from '../../core/windows'
 import { clock } from '../../engine'
 import { UnionManager } from '../../model/UnionManager'
-import type { UnionBaseInfo } from '../../model/vo'
+import type { BaseInfoAnswer } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { GameloadingUnionSceneEvent, type UnionLoadingSceneScript } from './UnionLoadingSceneScript'
@@ -19,18 +21,18 @@ export class UnionLoadingSceneMediator extends ViewMediator<UnionLoadingSceneScr
     this.sendNotification(NoteName.GET_USER_INFO, OwnerInfoManager.instance.userId)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return { [NoteName.GET_USER_INFO_OK]: this.takePark, [NoteName.GET_SELF_BASE_UNION_INFO]: this.takeBaseInfo }
   }
 
-  private takePark(park: unknown): void {
+  private takePark(park: OwnParkReply): void {
     this.sendNotification(NoteName.UPDATE_USER_INFO, park)
     this.hasPark = true
     this.goOn()
   }
 
-  private takeBaseInfo(info: UnionBaseInfo): void {
-    // A pair is the late answer to a tap in the village.
+  private takeBaseInfo(info: BaseInfoAnswer): void {
+    // The late answer to a tap in the village.
     if (Array.isArray(info)) return
     UnionManager.instance.takeBaseInfo(info)
     this.hasBaseInfo = true

@@ -1,3 +1,4 @@
+import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
 import { ViewEvent } from '../../core/ViewEvent'
@@ -15,10 +16,10 @@ export class VisitLoadingSceneMediator extends ViewMediator<VisitLoadingSceneScr
     this.hear(ViewEvent.GET_USER_INFO, this.askForPark)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return {
-      [NoteName.GET_USER_INFO_OK]: (park: unknown) => this.sendNotification(NoteName.UPDATE_USER_INFO, park),
-      [NoteName.GET_VISIT_FRIEND_INFO_OK]: (park: unknown) => this.sendNotification(NoteName.UPDATE_VISIT_FRIEND_INFO, park),
+      [NoteName.GET_USER_INFO_OK]: (park) => this.sendNotification(NoteName.UPDATE_USER_INFO, park),
+      [NoteName.GET_VISIT_FRIEND_INFO_OK]: (park) => this.sendNotification(NoteName.UPDATE_VISIT_FRIEND_INFO, park),
       [NoteName.TURN_TO_MAIN_SCENE_AFTER_INIT]: this.arrive,
       [NoteName.TURN_TO_MAIN_SCENE_AFTER_VISIT_FRIEND]: this.arrive,
       [NoteName.GET_USER_INFO_FAIL]: () => alertThen(() => this.askForPark()),

@@ -44,7 +44,7 @@ export class DiamondShopWindowMediator extends WindowMediator<DiamondShopWindowS
   }
 
   protected override answers(): Answers {
-    return { [NoteName.GET_RECHARGE_WIN_DATA_OK]: (packs) => this.view.initWithData(packs) }
+    return { [NoteName.GET_RECHARGE_WIN_DATA_OK]: (packs) => this.view.initWithData(packs as readonly RechargeItemVO[]) }
   }
 
   private buy(product: number): void {

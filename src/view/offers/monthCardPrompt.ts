@@ -48,7 +48,7 @@ export class MonthCardPromptMediator extends WindowMediator<MonthCardPromptScrip
   private decline(type: MonthCardPrompType): void {
     this.view.owner.raise(ViewEvent.DISPOSE_ALL_WINDOW)
     windows.disposeAll()
-    if (type === MonthCardPrompType.KEEPER) clock.delay(pause, () => this.sendNotification(NoteName.OPEN_KEEPER_SHOP, false))
+    if (type === MonthCardPrompType.KEEPER) clock.delay(pause, () => this.sendNotification(NoteName.OPEN_KEEPER_SHOP))
     if (type === MonthCardPrompType.TIME) clock.delay(pause, () => this.server.expandOneLand(this.view.land_id))
   }
 

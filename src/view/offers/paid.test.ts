@@ -386,7 +386,7 @@ describe('without payment', () => {
     [ViewType.dailyRechargeBundleWin, ['bundle_1/purchaseBtn', 'bundle_2/purchaseBtn', 'bundle_3/purchaseBtn']],
     [ViewType.diamongShop, []],
   ])('window %i says so, and sells nothing', async (kind, buttons) => {
-    windows.openWindow(kind, false, MonthCardPage.buy)
+    PopupManager.instance.openWindow(kind, false, MonthCardPage.buy)
     await game.play(1000)
     expect(said()).toContain('苹果手机暂时不支持充值')
     expect(said()).not.toContain('.00元')

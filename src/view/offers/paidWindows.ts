@@ -11,7 +11,7 @@ import { MonthCardPromptMediator, MonthCardPromptScript } from './monthCardPromp
 import { MonthCardExpWinMediator, MonthCardExpWinScript, type TrialInfo } from './monthCardTrial'
 import { ActivityTimeLimitedBundleMediator, ActivityTimeLimitedBundleScript } from './timeLimitedBundle'
 
-export const paidWindows: WindowRows = {
+export const paidWindows = {
   [ViewType.diamongShop]: windowRow({
     script: DiamondShopWindowScript,
     mediator: DiamondShopWindowMediator,
@@ -43,4 +43,4 @@ export const paidWindows: WindowRows = {
     mediator: MonthCardExpWinMediator,
     init: (script, _, trial: TrialInfo) => script.init(trial),
   }),
-}
+} satisfies WindowRows

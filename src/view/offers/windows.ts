@@ -2,7 +2,7 @@ import type { WindowRows } from '../windows/factory'
 import { datedWindows } from './dated/windows'
 import { paidWindows } from './paidWindows'
 
-export const offerWindows: WindowRows = {
+export const offerWindows = {
   ...paidWindows,
   ...datedWindows,
-}
+} satisfies WindowRows

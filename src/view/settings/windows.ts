@@ -34,6 +34,6 @@ class SettingWindowMediator extends WindowMediator {
   }
 }
 
-export const settingWindows: WindowRows = {
+export const settingWindows = {
   [ViewType.settingWin]: windowRow({ script: SettingWinowScript, mediator: SettingWindowMediator }),
-}
+} satisfies WindowRows

@@ -103,7 +103,7 @@ export class ShelfMediator<View extends ShelfScript = ShelfScript> extends ShopM
   }
 
   protected override answers(): Answers {
-    return { ...super.answers(), [NoteName.GET_WINDOW_DATA_OK]: (data) => this.isAsking && this.view.initWithData(data) }
+    return { ...super.answers(), [NoteName.GET_WINDOW_DATA_OK]: (data) => this.isAsking && this.view.initWithData(data as never) }
   }
 
   private askForData(kind: GetWinDataType): void {

@@ -1,4 +1,4 @@
-import type { Answers } from '../../core/facade'
+import type { Answers, Carried } from '../../core/facade'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -28,9 +28,9 @@ export class ShopMediator<View extends WindowBaseScript = WindowBaseScript> exte
     return this.counters(PlayerEvent.UPDATE_COIN, PlayerEvent.UPDATE_DIAMOND, PlayerEvent.UPDATE_DONATE)
   }
 
-  private help(type: MonthCardPrompType, note: string, body?: unknown): void {
+  private help<Name extends string>(type: MonthCardPrompType, note: Name, ...body: Carried<Name>): void {
     const prompts = Global.MONTHCARD && !PlayerManager.instance.isMonthCardEffective && this.prompted.includes(type)
     if (prompts) this.sendNotification(NoteName.MONTH_CARD_PROMPT, { type, id: 0 })
-    else this.sendNotification(note, body)
+    else this.sendNotification(note, ...body)
   }
 }

@@ -16,9 +16,3 @@ export const ShopWindowEvent = {
   ShareToChat: 'ShareToChat',
   OpenKitchenWin: 'OpenDinnerWin',
 } as const
-
-/** From where the invitation window was opened. */
-export enum InviteSource {
-  Normal = 0,
-  BreederShop = 1,
-}

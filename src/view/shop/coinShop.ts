@@ -38,6 +38,6 @@ export class CoinShopWindowMediator extends WindowMediator<CoinShopWindowScript>
   }
 
   protected override answers(): Answers {
-    return { [NoteName.GET_RECHARGE_WIN_DATA_OK]: (packs) => this.view.initWithData(packs) }
+    return { [NoteName.GET_RECHARGE_WIN_DATA_OK]: (packs) => this.view.initWithData(packs as readonly RechargeItemConfigVO[]) }
   }
 }

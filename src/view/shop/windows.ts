@@ -15,7 +15,7 @@ import { WareHouseWindowMediator, WarehouseWinScript } from './warehouse'
 const init = (script: { init(secondLayer: boolean, tab?: number): void }, secondLayer: boolean, tab?: number) =>
   script.init(secondLayer, tab)
 
-export const shopWindows: WindowRows = {
+export const shopWindows = {
   [ViewType.shop]: windowRow({ script: ShopWindowScript, mediator: ShopWindowMediator, init }),
   [ViewType.keeperShop]: windowRow({ script: BreederWinScript, mediator: BreederWindowMediator, init }),
   [ViewType.buildingShop]: windowRow({ script: BuildingWinScript, mediator: BuildingWindowMediator, init }),
@@ -26,4 +26,4 @@ export const shopWindows: WindowRows = {
   [ViewType.specialDinosaurShop]: windowRow({ script: SpecialDinoWinScript, mediator: SpecialDinoWinMediator, init }),
   [ViewType.unusualDino]: windowRow({ script: UnusualWinScript, mediator: UnusualWinMediator, init }),
   [ViewType.coinShop]: windowRow({ script: CoinShopWindowScript, mediator: CoinShopWindowMediator, init }),
-}
+} satisfies WindowRows

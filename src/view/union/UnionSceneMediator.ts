@@ -4,10 +4,16 @@ import { NoteName } from '../../core/NoteName'
 import { SceneManager, SceneName } from '../../core/SceneManager'
 import { ViewMediator } from '../../core/ViewMediator'
 import { ViewType } from '../../core/ViewType'
-import { showTip, windows } from '../../core/windows'
+import { showTip, type WindowArguments, windows } from '../../core/windows'
 import { clock } from '../../engine'
 import { UnionManager } from '../../model/UnionManager'
-import { UnionButtonCallbackEvent as Click, type SelfUnionInfo, UnionActEvent, UnionSceneOperationType } from '../../model/vo'
+import {
+  type BaseInfoAnswer,
+  UnionButtonCallbackEvent as Click,
+  type SelfUnionInfo,
+  UnionActEvent,
+  UnionSceneOperationType,
+} from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
 import { alertFriendRefusal } from '../social/friends/refusals'
 import { askForMessages } from './board'
@@ -77,8 +83,9 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
     this.click_enable = true
   }
 
-  private askForWindow([, purpose]: [unknown, UnionSceneOperationType]): void {
-    if (!this.lock()) return
+  private askForWindow(answer: BaseInfoAnswer): void {
+    if (!Array.isArray(answer) || !this.lock()) return
+    const [, purpose] = answer
     if (purpose === UnionSceneOperationType.BOARD) askForMessages(this.server, UnionActEvent.ENTER)
     else this.server.unionCustomAgreement(NetCommand.GetUnionSkillInfo, undefined, NoteName.UNION_OPERATE_FAIL, UnionActEvent.ENTER)
   }
@@ -90,13 +97,14 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
     this.openWith(ViewType.lookSelfUnionInfo, info)
   }
 
-  private openWith(kind: ViewType, reply: unknown): void {
+  private openWith<Kind extends keyof WindowArguments>(kind: Kind, ...reply: WindowArguments[Kind]): void {
     this.unlock()
-    open(kind, reply)
+    open(kind, ...reply)
   }
 }
 
 /** A late reply opens nothing over another window, nor on the way out. */
-function open(kind: ViewType, reply?: unknown): void {
-  if (SceneManager.instance.currentSceneName === SceneName.UnionScene && windows.getViewSize() === 0) windows.openWindow(kind, false, reply)
+function open<Kind extends keyof WindowArguments>(kind: Kind, ...reply: WindowArguments[Kind]): void {
+  if (SceneManager.instance.currentSceneName === SceneName.UnionScene && windows.getViewSize() === 0)
+    windows.openWindow(kind, false, ...reply)
 }

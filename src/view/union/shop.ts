@@ -82,7 +82,7 @@ export class UnionShopMediator extends WindowMediator<UnionShopScript> {
   }
 
   protected override answers(): Answers {
-    return { [NoteName.GET_WINDOW_DATA_OK]: (data) => this.view.initWithData(data) }
+    return { [NoteName.GET_WINDOW_DATA_OK]: (data) => this.view.initWithData(data as GoodsData) }
   }
 
   private goShopping(tab: GetWinDataType): void {

@@ -20,9 +20,9 @@ import { UnionTechInfoWinMediator, UnionTechInfoWinScript } from './techDetail'
 import { UnionTechWinMediator, UnionTechWinScript } from './techList'
 
 /** Most take one thing, or none. */
-const init = (script: { init(data: never): void }, _: boolean, data: never) => script.init(data)
+const init = <Data extends unknown[]>(script: { init(...data: Data): void }, _: boolean, ...data: Data) => script.init(...data)
 
-export const unionWindows: WindowRows = {
+export const unionWindows = {
   [ViewType.unionListWin]: windowRow({ script: UnionListWinScript, mediator: UnionListWinMediator, init }),
   [ViewType.createUnionWin]: windowRow({ script: UnionCreateWinScript, mediator: UnionCreateWinMediator, init }),
   [ViewType.lookUnionInfo]: windowRow({ script: UnionInfoWinScript, mediator: UnionInfoWinMediator, init }),
@@ -45,4 +45,4 @@ export const unionWindows: WindowRows = {
   [ViewType.preViewUnionActivity]: windowRow({ script: UnionActivityRankScript, init }),
   [ViewType.unionRankWin]: windowRow({ script: UnionRankScript, mediator: UnionRankMediator, init }),
   [ViewType.unionGift]: windowRow({ script: UnionGiftScript, mediator: UnionGiftMediator, init }),
-}
+} satisfies WindowRows

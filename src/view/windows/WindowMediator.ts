@@ -31,6 +31,6 @@ export class WindowMediator<View extends WindowBaseScript = WindowBaseScript> ex
   }
 
   private send(note: string, ...values: unknown[]): void {
-    this.sendNotification(note, values.length > 1 ? values : values[0])
+    this.facade.sendNotification(note, values.length > 1 ? values : values[0])
   }
 }

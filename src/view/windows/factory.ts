@@ -6,7 +6,7 @@ import type { WindowBaseScript } from './WindowBaseScript'
 import { WindowMediator } from './WindowMediator'
 
 /** What a feature adds to the facts of a kind. */
-export interface WindowRow<Script extends WindowBaseScript = WindowBaseScript> {
+export interface WindowRow<Script extends WindowBaseScript = WindowBaseScript, Args extends unknown[] = never[]> {
   script: new () => Script
   /** Left out, a kind that has a mediator gets the plain `WindowMediator`. */
   mediator?: new (
@@ -14,7 +14,7 @@ export interface WindowRow<Script extends WindowBaseScript = WindowBaseScript> {
     view: NoInfer<Script>,
   ) => Mediator
   /** Gets what `openWindow` was given after the kind. Left out, the script fills its window in `onEnable`. */
-  init?: (script: NoInfer<Script>, secondLayer: boolean, ...args: never[]) => void
+  init?: (script: NoInfer<Script>, secondLayer: boolean, ...args: Args) => void
   /** For a kind that chooses among several components: the name of one. */
   component?: () => string
 }
@@ -22,7 +22,13 @@ export interface WindowRow<Script extends WindowBaseScript = WindowBaseScript> {
 export type WindowRows = { readonly [Kind in ViewType]?: WindowRow }
 
 /** Checks that script, mediator and `init` fit together. */
-export const windowRow = <Script extends WindowBaseScript>(row: WindowRow<Script>) => row as unknown as WindowRow
+export const windowRow = <Script extends WindowBaseScript, Args extends unknown[] = []>(row: WindowRow<Script, Args>) =>
+  row as unknown as WindowRow<WindowBaseScript, Args>
+
+/** What the windows of these features are opened with. */
+export type OpenedWith<Rows> = {
+  [Kind in Rows extends unknown ? keyof Rows : never]: Rows extends { [K in Kind]: WindowRow<WindowBaseScript, infer Args> } ? Args : never
+}
 
 /** An open window. */
 export interface ViewVO {

@@ -12,11 +12,11 @@ import { friendWindows } from '../social/friends/windows'
 import { guideWindows } from '../social/guide/windows'
 import { taskWindows } from '../social/tasks/windows'
 import { unionWindows } from '../union/windows'
-import type { WindowRows } from './factory'
+import type { OpenedWith, WindowRows } from './factory'
 import { PopupManager } from './PopupManager'
 
 /** Each feature exports the rows of its windows from its own folder; here they come together. */
-export const features: readonly WindowRows[] = [
+export const features = [
   dialogWindows,
   infoWindows,
   settingWindows,
@@ -30,7 +30,12 @@ export const features: readonly WindowRows[] = [
   friendWindows,
   guideWindows,
   unionWindows,
-]
+] satisfies WindowRows[]
+
+/** What `init` takes in a window's row is what it is opened with. */
+declare module '../../core/windows' {
+  interface WindowArguments extends OpenedWith<(typeof features)[number]> {}
+}
 
 /** Called once at the start: from now on windows open. */
 export function startWindows(): void {

@@ -32,9 +32,9 @@ class CustomerServiceGetRewardAgainOKCmd extends CustomerServiceGetRewardOKCmd {
 }
 
 /** They live for the whole run. */
-export const customerServiceCommands: readonly CommandRow[] = [
+export const customerServiceCommands = [
   [NoteName.CUSTOMER_SERVICE_GET_AWARD, CustomerServiceGetRewardCmd],
   [NoteName.CUSTOMER_SERVICE_GET_AWARD_OK, CustomerServiceGetRewardOKCmd],
   [NoteName.CUSTOMER_SERVICE_GET_AWARD_AGAIN, CustomerServiceGetRewardAgainCmd],
   [NoteName.CUSTOMER_SERVICE_GET_AWARD_AGAIN_OK, CustomerServiceGetRewardAgainOKCmd],
-]
+] satisfies CommandRow[]

@@ -35,9 +35,9 @@ class ActivityGetASceneAwardOkCmd extends ParkCommand {
   }
 }
 
-export const entryAwardCommands: readonly CommandRow[] = [
+export const entryAwardCommands = [
   [NoteName.ACTIVITY_ENTER_GAME_FROM_MY_GAME, ActivityEnterAwardSceneCmd],
   [NoteName.ACTIVITY_ENTER_GAME_FROM_MY_GAME_OK, ActivityEnterAwardSceneOkCmd],
   [NoteName.ACTIVITY_ENTER_GAME_FORM_MY_GAME_GET_AWARD, ActivityGetASceneAwardCmd],
   [NoteName.ACTIVITY_ENTER_GAME_FORM_MY_GAME_GET_AWARD_OK, ActivityGetASceneAwardOkCmd],
-]
+] satisfies CommandRow[]

@@ -21,8 +21,8 @@ class ActivityMidAutumnFestivalBuyMoonCakeCmd extends ParkCommand {
 }
 
 /** Each window has its own for as long as it is open. */
-export const festivalCommands: readonly CommandRow[] = [
+export const festivalCommands = [
   [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_GETINFO, ActivityMidAutumnFestivalGetinInfoCmd],
   [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE, ActivityMidAutumnFestivalExchangeCmd],
-]
-export const moonCakeCommands: readonly CommandRow[] = [[NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY, ActivityMidAutumnFestivalBuyMoonCakeCmd]]
+] satisfies CommandRow[]
+export const moonCakeCommands = [[NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY, ActivityMidAutumnFestivalBuyMoonCakeCmd]] satisfies CommandRow[]

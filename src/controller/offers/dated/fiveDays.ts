@@ -26,8 +26,8 @@ class ActivityFiveRechargeGetAwardOkCmd extends ParkCommand {
   }
 }
 
-export const fiveDayCommands: readonly CommandRow[] = [
+export const fiveDayCommands = [
   [NoteName.ACTIVITY_FIVE_RECHARGE_GET_INFO, ActivityFiveRechargeGetInfoCmd],
   [NoteName.ACTIVITY_FIVE_RECHARGE_GET_AWARD, ActivityFiveRechargeGetAwardCmd],
   [NoteName.ACTIVITY_FIVE_RECHARGE_GET_AWARD_OK, ActivityFiveRechargeGetAwardOkCmd],
-]
+] satisfies CommandRow[]

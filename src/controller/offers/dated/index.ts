@@ -3,4 +3,4 @@ import { entryAwardCommands } from './entryAward'
 import { fiveDayCommands } from './fiveDays'
 import { limitedDinosaurCommands } from './limitedDinosaur'
 
-export const datedCommands: readonly CommandRow[] = [...entryAwardCommands, ...fiveDayCommands, ...limitedDinosaurCommands]
+export const datedCommands = [...entryAwardCommands, ...fiveDayCommands, ...limitedDinosaurCommands] satisfies CommandRow[]

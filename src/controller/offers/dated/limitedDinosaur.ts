@@ -32,8 +32,8 @@ class GetTimeLimitActivityBuildingOKCmd extends ParkCommand {
   }
 }
 
-export const limitedDinosaurReceipt: CommandRow = [NoteName.TIME_LIMIT_ACTIVITY_OK, TimeLimitActivityOKCmd]
+export const limitedDinosaurReceipt = [NoteName.TIME_LIMIT_ACTIVITY_OK, TimeLimitActivityOKCmd] satisfies CommandRow
 
-export const limitedDinosaurCommands: readonly CommandRow[] = [
+export const limitedDinosaurCommands = [
   [NoteName.GET_TIME_LIMIT_ACTIVITY_BUILDING_OK, GetTimeLimitActivityBuildingOKCmd],
-]
+] satisfies CommandRow[]

@@ -21,8 +21,8 @@ class ActivityLuckCatRefreshListCmd extends ParkCommand {
 }
 
 /** They exist while the window is open. */
-export const luckyCatCommands: readonly CommandRow[] = [
+export const luckyCatCommands = [
   [NoteName.ACTIVITY_LUCK_CAT_GET_ID, ActivityLuckCatGetIdCmd],
   [NoteName.ACTIVITY_LUCK_CAT_PLAY, ActivityLuckCatPlayCmd],
   [NoteName.ACTIVITY_LUCK_CAT_REFRESH_LIST, ActivityLuckCatRefreshListCmd],
-]
+] satisfies CommandRow[]

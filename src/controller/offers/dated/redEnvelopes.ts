@@ -28,9 +28,9 @@ class ActivityRedBagFlushListCmd extends ParkCommand {
 }
 
 /** They exist while the window is open. */
-export const redEnvelopeCommands: readonly CommandRow[] = [
+export const redEnvelopeCommands = [
   [NoteName.RED_BAG_GET_INFO, ActivityRedBagGetInfoCmd],
   [NoteName.RED_BAG_OPEN, ActivityRedBagOpenCmd],
   [NoteName.RED_BAG_GET_REWARD, ActivityRedBagGetRewardCmd],
   [NoteName.RED_BAG_FRESH_LIST, ActivityRedBagFlushListCmd],
-]
+] satisfies CommandRow[]

@@ -60,20 +60,20 @@ class DeleteFriendCmd extends SocialCommand {
 }
 
 /** What can be done while the social window is open. */
-const windowCommands: readonly CommandRow[] = [
+export const socialWindowCommands = [
   [NoteName.GET_FRIEND_LIST, GetFriendListCmd],
   [NoteName.GET_INVITER_LIST, GetInviterListCmd],
   [NoteName.GET_SOCIAL_MESSAGE_LIST, GetSocialMessageListCmd],
   [NoteName.GET_MY_PLAYER_INFO, GetMyPlayerInfoCmd],
   [NoteName.GET_STRANGER_LIST, GetStangerListCmd],
   [NoteName.INVITE_RESPONSE, InviteResponseCmd],
-]
+] satisfies CommandRow[]
 
 export class RegisterSocialWinCmd extends RegistryCmd {
-  rows = windowCommands
+  rows = socialWindowCommands
 }
 
-export const friendshipCommands: readonly CommandRow[] = [
+export const friendshipCommands = [
   [NoteName.ADD_FRIEND, AddFriendCmd],
   [NoteName.DELETE_FRIEND, DeleteFriendCmd],
-]
+] satisfies CommandRow[]

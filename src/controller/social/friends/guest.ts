@@ -3,9 +3,10 @@ import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
 import { ViewType } from '../../../core/ViewType'
 import { AlertErrorType, windows } from '../../../core/windows'
+import type { StealReply } from '../../../map/tiles/flights'
+import type { FriendHelp } from '../../../map/tiles/messages'
 import { isDinosaurModel } from '../../../model/rules'
 import type { FriendWork } from '../../../net/operations'
-import type { Reply } from '../../../net/Reply'
 import { ParkCommand } from '../../ParkCommand'
 import { afterVideo } from '../../video'
 
@@ -23,7 +24,7 @@ class CollectFriendCoinCmd extends ParkCommand {
 }
 
 class CollectFriendCoinOkCmd extends ParkCommand {
-  execute({ body: [{ ret }] }: Notification<[Reply, number]>): void {
+  execute({ body: [{ ret }] }: Notification<[StealReply, number]>): void {
     const reason = reasons[Number(ret)]
     if (reason) windows.openWindow(ViewType.alertWin, false, text('stole_fail'), text(reason))
   }
@@ -35,11 +36,9 @@ class AccFriendBuildCmd extends ParkCommand {
   }
 }
 
-type Helped = [timesLeft: number, work: FriendWork, isOver?: boolean]
-
 class AccFriendOkCmd extends ParkCommand {
   /** The work may have ended while the video played. */
-  execute({ body: [, , isOver] }: Notification<Helped>): void {
+  execute({ body: [, , isOver] }: Notification<FriendHelp>): void {
     const [title, words] = isOver ? ['tip', 'acc_over'] : ['succ', 'acc_ok']
     windows.openWindow(ViewType.alertWin, false, text(title), text(words))
   }
@@ -52,11 +51,11 @@ class AccFriendFailCmd extends ParkCommand {
   }
 }
 
-export const guestCommands: readonly CommandRow[] = [
+export const guestCommands = [
   [NoteName.COLLECT_FRIEND_COIN, CollectFriendCoinCmd],
   [NoteName.COLLECT_FRIEND_COIN_OK, CollectFriendCoinOkCmd],
   [NoteName.ACC_FRIEND_BUILD, AccFriendBuildCmd],
   [NoteName.ACC_FRIEND_BUILD_OK, AccFriendOkCmd],
   [NoteName.ACC_FRIEND_HATCH_OK, AccFriendOkCmd],
   [NoteName.ACC_FRIEND_BUILD_FAIL, AccFriendFailCmd],
-]
+] satisfies CommandRow[]

@@ -3,4 +3,4 @@ import { friendshipCommands } from './friendships'
 import { guestCommands } from './guest'
 import { visitCommands } from './visits'
 
-export const friendCommands: readonly CommandRow[] = [...friendshipCommands, ...visitCommands, ...guestCommands]
+export const friendCommands = [...friendshipCommands, ...visitCommands, ...guestCommands] satisfies CommandRow[]

@@ -33,7 +33,7 @@ export class BackHomeCmd extends TravelCmd {
   }
 }
 
-export const visitCommands: readonly CommandRow[] = [
+export const visitCommands = [
   [NoteName.VISIT, VisitCmd],
   [NoteName.BACK_HOME, BackHomeCmd],
-]
+] satisfies CommandRow[]

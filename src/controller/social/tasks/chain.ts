@@ -52,10 +52,10 @@ class OpenArenaTaskAchieveWinCmd extends ParkCommand {
 }
 
 /** Achieved tasks are shown one after another; one that the tables don't know is passed over. */
-export const taskChainCommands: readonly CommandRow[] = [
+export const taskChainCommands = [
   [NoteName.OPEN_TASK_ACHIEVE_WINDOW, OpenTaskAchieveWinCmd],
   [NoteName.CLOSE_SINGLE_POP_WINDOW, CloseSinglePopWinCmd],
   [NoteName.CHECK_TASK_AFTER_DISPOSE_ALL_WINDOW, CheckTaskAfterCloseAllWinCmd],
   [NoteName.DELETE_ONE_FINISHED_TASK_DATA, DeleteOneFinishedTaskDataCmd],
   [NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW, OpenArenaTaskAchieveWinCmd],
-]
+] satisfies CommandRow[]

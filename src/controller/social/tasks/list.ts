@@ -33,4 +33,4 @@ class GetTaskDataCmd extends ParkCommand {
   }
 }
 
-export const taskListCommands: readonly CommandRow[] = [[NoteName.GET_TASK_DATA, GetTaskDataCmd]]
+export const taskListCommands = [[NoteName.GET_TASK_DATA, GetTaskDataCmd]] satisfies CommandRow[]

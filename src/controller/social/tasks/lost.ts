@@ -112,7 +112,7 @@ class FlushtLostCentreTaskOkCmd extends LostCentreCmd {
   }
 }
 
-export const lostCommands: readonly CommandRow[] = [
+export const lostCommands = [
   [NoteName.OPEN_LOST_CENTRE_TASK_WINDOW, OpenLostCentreTaskWinCmd],
   [NoteName.GET_LOST_CENTER_TASK_DATA, GetLostCenterTaskInfoCmd],
   [NoteName.ASK_FOR_NEW_LOST_CENTER_TASK_DATA, AskForNewLostCentreTaskCmd],
@@ -124,4 +124,4 @@ export const lostCommands: readonly CommandRow[] = [
   [NoteName.FINISH_LOST_CENTRE_TASK_OK, FinishLostCentreTaskOkCmd],
   [NoteName.FLUSH_LOST_CENTRE_TASK, FlushtLostCentreTaskCmd],
   [NoteName.FLUSH_LOST_CENTRE_TASK_OK, FlushtLostCentreTaskOkCmd],
-]
+] satisfies CommandRow[]

@@ -104,9 +104,20 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     if (formation.every(({ currentHP }) => currentHP <= knockedOut)) tell('colosseum_start_fight_with_all_dead')
     else if (formation.every((member) => member.currentHP >= maxHpOf(member))) this.startFight(false)
     else {
-      const words = ['tips', 'left_btn_text', 'right_btn_text'].map((part) => text(`colosseum_start_fight_with_not_max_hp_${part}`))
-      const answers = [false, true].map((heals) => () => this.startFight(heals))
-      windows.openWindow(ViewType.dinosaurConfirmWin, false, text('tip'), ...words, ...answers, false)
+      const [words, no, yes] = ['tips', 'left_btn_text', 'right_btn_text'].map((part) =>
+        text(`colosseum_start_fight_with_not_max_hp_${part}`),
+      )
+      windows.openWindow(
+        ViewType.dinosaurConfirmWin,
+        false,
+        text('tip'),
+        words,
+        no,
+        yes,
+        () => this.startFight(false),
+        () => this.startFight(true),
+        false,
+      )
     }
   }
 

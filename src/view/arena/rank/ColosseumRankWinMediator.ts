@@ -1,3 +1,4 @@
+import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import type { RankAwardType, Ranking } from '../../../model/rules'
 import { NetCommand } from '../../../net/NetCommand'
@@ -12,10 +13,10 @@ export class ColosseumRankWinMediator extends WindowMediator<ColosseumRankWinScr
     this.server.customAgreement(NetCommand.ColosseumRank, NoteName.COLOSSEUM_RANK_FAIL)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return {
       [NoteName.COLOSSEUM_RANK_OK]: (ranking: Ranking) => this.view.setData(ranking),
-      [NoteName.COLOSSEUM_RANK_LIKE_OK]: ([, index]: [unknown, number]) => this.view.markLiked(index),
+      [NoteName.COLOSSEUM_RANK_LIKE_OK]: ([, index]) => this.view.markLiked(index),
       [NoteName.COLOSSEUM_RANK_REWARD_OK1]: ([, type]: [unknown, RankAwardType]) => this.view.markClaimed(type),
     }
   }

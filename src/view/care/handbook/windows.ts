@@ -3,7 +3,7 @@ import { type WindowRows, windowRow } from '../../windows/factory'
 import { DinosaurIllustratedHandbookWinMediator, DinosaurIllustratedHandbookWinScript } from './cards'
 import { DinosaurIllustratedHandbookDetailWinMediator, DinosaurIllustratedHandbookDetailWinScript } from './page'
 
-export const handbookWindows: WindowRows = {
+export const handbookWindows = {
   [ViewType.dinosaurIllustratedHandbookWin]: windowRow({
     script: DinosaurIllustratedHandbookWinScript,
     mediator: DinosaurIllustratedHandbookWinMediator,
@@ -14,4 +14,4 @@ export const handbookWindows: WindowRows = {
     mediator: DinosaurIllustratedHandbookDetailWinMediator,
     init: (script, _, model: number) => script.init(model),
   }),
-}
+} satisfies WindowRows

@@ -105,10 +105,10 @@ export class DinoKitchenWinMediator extends ShopMediator<DinoKitchenWindowScript
   protected override answers(): Answers {
     return {
       ...super.answers(),
-      [NoteName.GET_DINOSAUR_KITCHEN_WIN_DATA_OK]: (data: KitchenData) => this.view.initWithData(data),
+      [NoteName.GET_DINOSAUR_KITCHEN_WIN_DATA_OK]: (data) => this.view.initWithData(data),
       [NoteName.UPDATE_DINOSAUR_FOOD]: (stocks: number[]) => this.view.showStocks(stocks),
       [NoteName.CHANGE_DAY]: () => this.view.showAllowances(PlayerManager.instance.dinoFoodBuyInfo),
-      [NoteName.REFRESH_DINOSAUR_KITCHEN]: ({ info }: { info: DinosaurBuyFoodVO[] }) => this.view.showAllowances(info),
+      [NoteName.REFRESH_DINOSAUR_KITCHEN]: ({ info }) => this.view.showAllowances(info),
     }
   }
 

@@ -5,7 +5,7 @@ import { DinoDinnerFeedSelectWinMediator, DinoDinnerFeedSelectWinScript } from '
 import { DinoKitchenWindowScript, DinoKitchenWinMediator } from './kitchen'
 import { DinoDinnerIllustrationWinScript, DinoPoliceWarningWinScript } from './patrolNotes'
 
-export const kitchenWindows: WindowRows = {
+export const kitchenWindows = {
   [ViewType.dinosaurKitchenWin]: windowRow({
     script: DinoKitchenWindowScript,
     mediator: DinoKitchenWinMediator,
@@ -19,4 +19,4 @@ export const kitchenWindows: WindowRows = {
   }),
   [ViewType.dinosaurDinnerIllustrationWin]: windowRow({ script: DinoDinnerIllustrationWinScript }),
   [ViewType.dinosaurPoliceWarningWin]: windowRow({ script: DinoPoliceWarningWinScript }),
-}
+} satisfies WindowRows

@@ -4,7 +4,7 @@ import { DinosaurExploreSelectWinMediator, DinosaurExploreSelectWinScript } from
 import { DinosaurExploreConfirmWinScript } from './question'
 import { DinosaurExploreWinMediator, DinosaurExploreWinScript } from './trips'
 
-export const tripWindows: WindowRows = {
+export const tripWindows = {
   [ViewType.dinosaurExploreWin]: windowRow({
     script: DinosaurExploreWinScript,
     mediator: DinosaurExploreWinMediator,
@@ -19,4 +19,4 @@ export const tripWindows: WindowRows = {
     script: DinosaurExploreConfirmWinScript,
     init: (script, _, ...args: Parameters<DinosaurExploreConfirmWinScript['init']>) => script.init(...args),
   }),
-}
+} satisfies WindowRows

@@ -1,8 +1,7 @@
-import { type Answers, Facade, notify } from '../../../core/facade'
+import { type Answers, type Carried, Facade, notify } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
-import type { ViewType } from '../../../core/ViewType'
-import { windows } from '../../../core/windows'
+import { type WindowArguments, windows } from '../../../core/windows'
 import type { Handler } from '../../../engine'
 import type { HomeSceneScript } from '../HomeSceneScript'
 import type { SceneState } from '../modes'
@@ -27,8 +26,8 @@ export abstract class Duty {
     return Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
   }
 
-  protected send(name: string, body?: unknown): void {
-    notify(name, body)
+  protected send<Name extends string>(name: Name, ...body: Carried<Name>): void {
+    notify(name, ...body)
   }
 
   protected raise(event: string, value?: unknown): void {
@@ -49,7 +48,7 @@ export abstract class Duty {
   }
 
   /** Moves the panels away and opens a window. */
-  protected popUp(kind: ViewType, ...args: unknown[]): void {
+  protected popUp<Kind extends keyof WindowArguments>(kind: Kind, ...args: WindowArguments[Kind]): void {
     this.send(NoteName.ENTER_POPWINDOW_MODE)
     windows.openWindow(kind, false, ...args)
   }

@@ -40,7 +40,7 @@ export class Neighbours extends Duty {
     return {
       [ButtonOperationEvent.RequestUnionInfo]: () => this.server.requestUnionInfo(onTheWayIn),
       [ButtonCallbackEvent.OpenSocailWin]: this.openSocialWindow,
-      [ButtonCallbackEvent.AddFriend]: () => this.send(NoteName.ADD_FRIEND, this.player.store.InvitedId_visited),
+      [ButtonCallbackEvent.AddFriend]: () => this.send(NoteName.ADD_FRIEND, this.player.store.InvitedId_visited!),
       [ButtonCallbackEvent.deleteFriend]: this.deleteFriend,
     }
   }
@@ -64,7 +64,7 @@ export class Neighbours extends Duty {
     const keep = () => this.send(NoteName.DISPOSE_ALL_WINDOW)
     const part = () => {
       keep()
-      this.send(NoteName.DELETE_FRIEND, [this.player.store.visitId, DeleteScene.friendHome])
+      this.send(NoteName.DELETE_FRIEND, [this.player.store.visitId!, DeleteScene.friendHome])
     }
     this.popUp(ViewType.confirmWin, '提示', '是否删除好友?', '取消', '确定', part, keep)
   }

@@ -1,13 +1,13 @@
 import { Global } from '../../../core/Global'
 import { ViewType } from '../../../core/ViewType'
-import { AlertErrorType, windows } from '../../../core/windows'
+import { AlertErrorType, type WindowArguments, windows } from '../../../core/windows'
 import type { UiObject } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { MonthCardPage } from '../../../model/vo'
+import { InviteSource, MonthCardPage } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { Plat } from '../../../platform/Plat'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
-import { InviteSource, ShopWindowEvent } from '../../shop/ShopWindowEvent'
+import { ShopWindowEvent } from '../../shop/ShopWindowEvent'
 import { ButtonCallbackEvent as Event } from '../events'
 import type { HomeSceneScript } from '../HomeSceneScript'
 import { ButtonOperationEvent } from '../modes'
@@ -30,7 +30,8 @@ const first = false
 const friendList = 2
 
 const popUp = (act: () => void): Tap => ({ act, popsUp: true })
-const opens = (kind: ViewType, ...args: [secondLayer?: boolean, ...unknown[]]) => popUp(() => windows.openWindow(kind, ...args))
+const opens = <Kind extends keyof WindowArguments>(kind: Kind, secondLayer?: boolean, ...args: WindowArguments[Kind]) =>
+  popUp(() => windows.openWindow(kind, secondLayer, ...args))
 /** Leaves the rest of the screen as it is. */
 const plain = (act: () => void): Tap => ({ act, tidy() {} })
 
@@ -67,7 +68,6 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
   ]
   const isFighter = () => PlayerManager.instance.fightDinosaurInfo.has(model() ?? 0)
   const noFighter = () => windows.showErrorTipsWithImage(AlertErrorType.other, '需要先孵化小恐龙才能参加战斗')
-  const giftBox = () => windows.openWindow(ViewType.giftBoxWin1, first, PlayerManager.instance.giftBuyId)
   const keepChat = () => {
     selection.removeTaskArrow()
     home.recoverActivityButtonCtlPanel()
@@ -93,7 +93,7 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     [offers.m_fiveRechargeBtn, opens(ViewType.fiveRechargeWin)],
     [offers.m_timelimitActivityBtn, plain(raise(Event.TimelimitActivity))],
     [offers.m_firstRechargeBtn, opens(ViewType.firstRechargeWin)],
-    [offers.m_OneRechargeBtn, popUp(giftBox)],
+    [offers.m_OneRechargeBtn, opens(ViewType.giftBoxWin1, first)],
     [offers.m_freeDiamondBtn, { act: raise(Event.FreeDiamondClick), rests: true }],
     [offers.m_monthCardBtn, { act: raise(Event.MonthCardClick), rests: true }],
     [offers.m_monthCardExpBtn, plain(raise(Event.Activity))],

@@ -125,7 +125,7 @@ export class ActivityRedBagWinMediator extends WindowMediator<ActivityRedBagWinS
     const bundles = GameConfigManager.instance.getTimeLimitedBundleInfoWithoutMoneyStandard(diamondBundle, this.player.store.level)
     const bundle = bundles[Math.floor(Math.random() * bundles.length)]
     if (!Plat.instance.getSupportPayment()) showTip(text('recharge_no_support'))
-    else if (this.player.getOneRechargeAvailable()) windows.openWindow(ViewType.giftBoxWin1, false, this.player.store.giftBuyId)
+    else if (this.player.getOneRechargeAvailable()) windows.openWindow(ViewType.giftBoxWin1, false)
     else if (!bundle) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
     else {
       this.facade.retrieveProxy(ProxyName.ACTIVITY_PROXY).offerBundle(bundle)

@@ -17,7 +17,7 @@ import {
 import { ActivityRedBagWinMediator, ActivityRedBagWinScript } from './redEnvelopes'
 
 /** The events of certain dates, and what only some hosts offer. */
-export const datedWindows: WindowRows = {
+export const datedWindows = {
   [ViewType.timeLimitActivityWin]: windowRow({ script: TimeLimitActivityScript, mediator: TimeLimitActivityWinMediator }),
   [ViewType.fiveRechargeWin]: windowRow({ script: ActivityFiveRechargeWinScript, mediator: ActivityFiveRechargeWinMediator }),
   [ViewType.luckCatWin]: windowRow({
@@ -53,4 +53,4 @@ export const datedWindows: WindowRows = {
     mediator: ActivityCustomerServiceRewardDisplayWinMediator,
     init: (script, _, ...gift: ServiceGift) => script.init(...gift),
   }),
-}
+} satisfies WindowRows

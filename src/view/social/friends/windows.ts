@@ -4,10 +4,10 @@ import type { SocialTab } from './SocialEvent'
 import { SocialWindowMediator } from './SocialWindowMediator'
 import { SocialWindowScript } from './SocialWindowScript'
 
-export const friendWindows: WindowRows = {
+export const friendWindows = {
   [ViewType.socialWin]: windowRow({
     script: SocialWindowScript,
     mediator: SocialWindowMediator,
     init: (script, _, tab?: SocialTab) => script.init(tab),
   }),
-}
+} satisfies WindowRows

@@ -6,7 +6,7 @@ import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
 import { waitFor } from '../../../core/waiting'
-import { windows } from '../../../core/windows'
+import { type WindowArguments, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import type { GoTo } from '../../../map/tiles/messages'
 import { GameConfigManager } from '../../../model/config'
@@ -18,12 +18,13 @@ import {
   DinosaurInColosseumStatus,
   type DinosaurInColosseumVO,
   DailyTaskTarget as Goal,
+  InviteSource,
   Model,
   ShareType,
 } from '../../../model/vo'
 import { Plat } from '../../../platform/Plat'
 import { shareInvitation } from '../../common/shareInvitation'
-import { InviteSource, ShopWindowEvent } from '../../shop/ShopWindowEvent'
+import { ShopWindowEvent } from '../../shop/ShopWindowEvent'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { TaskTab, TaskWindowEvent, type TaskWindowScript } from './TaskWindowScript'
 
@@ -45,7 +46,7 @@ function canRaiseSkill({ status, level, skillLevel_1, skillLevel_2 }: DinosaurIn
   return status !== DinosaurInColosseumStatus.exploring && (skillLevel_1 < most || (level >= secondSkillLevel && skillLevel_2 < most))
 }
 
-const open = (kind: ViewType, ...args: unknown[]) => windows.openWindow(kind, false, ...args)
+const open = <Kind extends keyof WindowArguments>(kind: Kind, ...args: WindowArguments[Kind]) => windows.openWindow(kind, false, ...args)
 const alert = (key: string, values?: { vo: object }) => open(ViewType.alertWin, text('tip'), text(key, values))
 const alertMissing = (model: number) => alert('no_building_warning', { vo: GameConfigManager.instance.getBuildingById(model)! })
 

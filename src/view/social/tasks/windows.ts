@@ -13,7 +13,7 @@ import {
 import { TaskWindowMediator } from './TaskWindowMediator'
 import { type TaskTab, TaskWindowScript } from './TaskWindowScript'
 
-export const taskWindows: WindowRows = {
+export const taskWindows = {
   [ViewType.taskWin]: windowRow({
     script: TaskWindowScript,
     mediator: TaskWindowMediator,
@@ -35,4 +35,4 @@ export const taskWindows: WindowRows = {
     init: (script, _, task: DailyTaskVO) => script.initTaskWithData(task),
   }),
   [ViewType.dailyTaskTipWin]: windowRow({ script: TaskTipWindowScript, init: (script, _, goal: DailyTaskTarget) => script.init(goal) }),
-}
+} satisfies WindowRows

@@ -95,7 +95,7 @@ export class UnionActivityMediator extends WindowMediator<UnionActivityScript> {
   override onRegister(): void {
     this.hear(UnionEvent.CLICK_ACTIVITY_BOX, (id: number, isReached: boolean) => {
       UnionManager.instance.recId = id
-      windows.openWindow(ViewType.activityAwardRec, true, id, isReached, GameConfigManager.instance.unionActivityDataConfig.get(id))
+      windows.openWindow(ViewType.activityAwardRec, true, id, isReached, GameConfigManager.instance.unionActivityDataConfig.get(id)!)
     })
   }
 

@@ -59,7 +59,7 @@ export class UnionGiftScript extends WindowBaseScript<UI_UnionGiftWin> {
   }
 
   private tapKeyBox(): void {
-    const contents = GameConfigManager.instance.guildGiftConfig.get(unionRules.keyBox)
+    const contents = GameConfigManager.instance.guildGiftConfig.get(unionRules.keyBox)!
     if (this.ui.m_progress.value < unionRules.keysForBox) windows.openWindow(ViewType.activityAwardRec, true, 1, false, contents)
     else this.raise(UnionEvent.GET_MAX_GIFT)
   }

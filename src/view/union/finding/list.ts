@@ -2,7 +2,7 @@ import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { removeMoji } from '../../../core/Utils'
 import { ViewType } from '../../../core/ViewType'
-import { showTip, windows } from '../../../core/windows'
+import { showTip, type WindowArguments, windows } from '../../../core/windows'
 import { KitEvent } from '../../../kit'
 import { unionMemberCap, unionRules } from '../../../model/rules'
 import { UnionEvent, type UnionVO } from '../../../model/vo'
@@ -91,8 +91,8 @@ export class UnionListWinMediator extends WindowMediator<UnionListWinScript> {
     this.popUp(ViewType.createUnionWin)
   }
 
-  private popUp(kind: ViewType, info?: unknown): void {
+  private popUp<Kind extends keyof WindowArguments>(kind: Kind, ...args: WindowArguments[Kind]): void {
     this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-    windows.openWindow(kind, false, info)
+    windows.openWindow(kind, false, ...args)
   }
 }
