@@ -3,7 +3,7 @@ import { ProxyName } from '../core/ProxyName'
 import { type BuildingConfigBaseVO, GameConfigManager } from './config'
 import { goodsPrice } from './cuts'
 import { NewBuildingFrom } from './NewBuildingFrom'
-import { GoodsCostType } from './rules'
+import { BuildingType, GoodsCostType } from './rules'
 
 /** Whether an item may be placed, or why not. */
 export enum CheckCode {
@@ -50,11 +50,13 @@ export class CheckProxy extends GameProxy {
     if (needKeepers > this.player.curKeepers) return CheckCode.keepers
   }
 
-  /** Tribe contribution is tested in the shop alone. */
-  private lacksMoney({ id }: BuildingConfigBaseVO): CheckCode | undefined {
+  /** Only dinosaurs are tested at a cut price, and tribe contribution not at all. */
+  private lacksMoney({ id, buildingType }: BuildingConfigBaseVO): CheckCode | undefined {
     const goods = GameConfigManager.instance.getOneGoodsByModelId(id)
-    if (goods?.costType === GoodsCostType.coin && this.player.coin < goodsPrice(goods)) return CheckCode.coins
-    if (goods?.costType === GoodsCostType.diamond && this.player.diamond < goodsPrice(goods)) return CheckCode.diamonds
+    if (!goods) return
+    const price = buildingType === BuildingType.dinosaur ? goodsPrice(goods) : goods.tradingValue
+    if (goods.costType === GoodsCostType.coin && this.player.coin < price) return CheckCode.coins
+    if (goods.costType === GoodsCostType.diamond && this.player.diamond < price) return CheckCode.diamonds
   }
 
   private lacksStock(cfgId: number): CheckCode | undefined {

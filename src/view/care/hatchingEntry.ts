@@ -1,7 +1,6 @@
 import { convertSecondToDayHour, formatNumber } from '../../core/Utils'
 import { GameConfigManager } from '../../model/config'
-import { costCut, goodsPrice, timeCut } from '../../model/cuts'
-import { BuildingState, BuildingType, cut, finishPrice, GoodsCostType, income } from '../../model/rules'
+import { BuildingState, finishPrice, GoodsCostType, income } from '../../model/rules'
 import type { StageRecord } from '../../model/vo'
 import type { UI_HatcheryCentreDisplayPanel, UI_HatcheryCentreItem } from '../../ui'
 import { clearDinosaur, showDinosaur } from '../common/dinosaurFigure'
@@ -28,17 +27,14 @@ export const isAtWork = ({ state }: StageRecord) => steps[state] === atWork
 /** Only dinosaurs with a record are listed. */
 export const modelOf = ({ cfgId }: StageRecord) => GameConfigManager.instance.getDinosaurInfoById(cfgId)!
 
-/** What the row's button costs. */
+/** What the row's button costs, before any cuts. */
 export function priceOf(entry: StageRecord): { price: number; costType?: GoodsCostType } {
   const { finishCost, upgradeCost } = modelOf(entry)
   if (isAtWork(entry)) return { price: finishPrice(entry.leftTime, finishCost), costType: GoodsCostType.diamond }
-  if (entry.state !== BuildingState.original)
-    return { price: cut(upgradeCost, costCut(BuildingType.dinosaur)), costType: GoodsCostType.coin }
+  if (entry.state !== BuildingState.original) return { price: upgradeCost, costType: GoodsCostType.coin }
   const goods = GameConfigManager.instance.getOneGoodsByModelId(entry.cfgId)
-  return { price: goods ? goodsPrice(goods) : 0, costType: goods?.costType }
+  return { price: goods?.tradingValue ?? 0, costType: goods?.costType }
 }
-
-export const babyPrice = ({ cost }: { cost: number }) => cut(cost, costCut(BuildingType.dinosaur))
 
 /** Pages begin with the dinosaur that isn't owned. */
 const pageOf = ({ state }: StageRecord) => state - BuildingState.original
@@ -67,8 +63,8 @@ export function drawDetails(panel: UI_HatcheryCentreDisplayPanel, entry: StageRe
   panel.m_label_noSelection.text = step?.advice ?? ''
   if (step || !baby) return
   showDinosaur(panel.m_aniNode, entry.cfgId, { baby: true, zoom: 1.5 })
-  panel.m_price.text = babyPrice(baby)
-  panel.m_costTime.text = convertSecondToDayHour(cut(baby.buildTime, timeCut(BuildingType.dinosaur)) / 1000)
+  panel.m_price.text = baby.cost
+  panel.m_costTime.text = convertSecondToDayHour(baby.buildTime / 1000)
   panel.m_costKeeper.text = baby.needKeepers
   const cycle = income({ coins, xp, cycle: 1, factor }, 1)
   panel.m_income_coin.text = formatNumber(cycle.coins)

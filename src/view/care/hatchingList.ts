@@ -14,7 +14,7 @@ import { ShopWindowEvent } from '../shop/ShopWindowEvent'
 import { CareWindowScript } from './CareWindowScript'
 import { DinosaurWindowEvent } from './DinosaurWindowEvent'
 import { framesBetweenPolls } from './hatchingCentre'
-import { babyPrice, drawChoice, drawDetails, drawStep, isAtWork, modelOf, priceOf } from './hatchingEntry'
+import { drawChoice, drawDetails, drawStep, isAtWork, modelOf, priceOf } from './hatchingEntry'
 import { openKeeperShop } from './openKeeperShop'
 
 /** Each comes with the dinosaur's model, `UpgradeDino` with a slot too, and `GetLeftTime` with any number of models. */
@@ -134,7 +134,7 @@ export class HatchingCentreListWinScript extends CareWindowScript<UI_HatcheryCen
   private onClickHatchBtn(): void {
     const { cfgId } = this.entries[this.chosen]
     const baby = GameConfigManager.instance.getBabyDinosaurInfoById(cfgId)
-    if (!baby || !this.canPay(babyPrice(baby), GoodsCostType.coin)) return
+    if (!baby || !this.canPay(baby.cost, GoodsCostType.coin)) return
     if (baby.needKeepers > player().curKeepers) openKeeperShop()
     else {
       this.raise(HatchingDetailWinEvent.UpgradeDino, [cfgId, this.slot])

@@ -4,8 +4,8 @@ import { ProxyName } from '../../core/ProxyName'
 import { getTimeStringHHMMCN } from '../../core/Utils'
 import { windows } from '../../core/windows'
 import { type BreedVO, GameConfigManager, MonthCardFuncType } from '../../model/config'
-import { cardCut, goodsPrice } from '../../model/cuts'
-import { BuildingState, cut } from '../../model/rules'
+import { cardCut } from '../../model/cuts'
+import { BuildingState } from '../../model/rules'
 import type { UI_BreedCenterListItemL as ParentRow, UI_BreedCenterListWin } from '../../ui'
 import { showDinosaur } from '../common/dinosaurFigure'
 import { showDiscount } from '../common/discount'
@@ -66,7 +66,7 @@ export class BreedCenterListWinScript extends ShopBaseScript<UI_BreedCenterListW
     const goods = config.getOneGoodsByModelId(parent)
     const owned = player().getBuildingByModelId(parent)
     row.m_nameText.text = config.getDinosaurInfoById(parent)?.name ?? ''
-    row.m_numText.text = goods ? goodsPrice(goods) : ''
+    row.m_numText.text = goods?.tradingValue ?? ''
     row.m_buyBtn.onTap(this, this.buy, parent)
     if (owned) row.m_DinoStateCtl.selectedIndex = owned.state === BuildingState.building ? pages.underConstruction : pages.grown
     else if (goods) row.m_DinoStateCtl.selectedIndex = goods.costType
@@ -113,7 +113,7 @@ export class BreedCenterListWinMediator extends WindowMediator<BreedCenterListWi
 
   private makeDate({ id, keepers, cost }: BreedVO, slot: number): void {
     if (keepers > player().curKeepers) openKeeperShop()
-    else if (cut(cost, cardCut(MonthCardFuncType.DATE_COST_REDUCE)) > player().coin) this.sendNotification(NoteName.OPEN_COIN_SHOP)
+    else if (cost > player().coin) this.sendNotification(NoteName.OPEN_COIN_SHOP)
     else this.sendNotification(NoteName.MAKE_DATE, [id, slot])
   }
 

@@ -5,7 +5,6 @@ import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFro
 import { PlayerManager } from '../../model/PlayerManager'
 import { GoodsCostType } from '../../model/rules'
 import type { GoodsData } from '../../model/vo'
-import { discountOf } from '../common/discount'
 import type { Card } from './Card'
 import { Lock, lockOf, type Offer } from './locks'
 import { ShelfMediator, ShelfScript, type ShelfUi } from './ShelfScript'
@@ -17,7 +16,7 @@ export abstract class GoodsWinScript<Ui extends ShelfUi, Model extends BuildingC
   protected abstract readonly locks: readonly Lock[]
   private unlocked: readonly number[] = []
 
-  /** All but name, price and discount: the price is the listed one in every shop, and the mark says what is taken off. */
+  /** All but the name and the price, which is the listed one in every shop. */
   protected abstract lookOf(offer: Offer<Model>): Partial<Card>
 
   initWithData([goods, unlocked]: GoodsData): void {
@@ -32,7 +31,6 @@ export abstract class GoodsWinScript<Ui extends ShelfUi, Model extends BuildingC
     return {
       name: model.name,
       price: { goods, isLocked: offer.lock !== Lock.pass },
-      discount: discountOf(model.buildingType),
       tap: () => this.tapped(offer),
       ...this.lookOf(offer),
     }

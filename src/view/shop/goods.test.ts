@@ -159,14 +159,14 @@ describe('cards', () => {
     const { BUILDING_COST, BUILDING_TIME, DECORATE_COST, DINO_COST, DINO_TIME } = UnionBuffType
     joinTribe(5, { [BUILDING_COST]: 1, [BUILDING_TIME]: 2, [DECORATE_COST]: 3, [DINO_COST]: 4, [DINO_TIME]: 5 })
     expect(await marks('buildingShop', '冰淇淋车')).toBe('600 -1% -2% 3')
-    expect(await marks('buildingShop', '年兽神殿')).toBe('8000 -1% 3')
+    expect(await marks('buildingShop', '年兽神殿')).toBe('8000')
     expect(await marks('decorationShop', '木长椅')).toBe('50 -3% 3')
-    expect(await marks('decorationShop', '部落大鼓', 'unionBtn')).toBe('150 -3% 3')
+    expect(await marks('decorationShop', '部落大鼓', 'unionBtn')).toBe('150')
     expect(await marks('normalDinoShop', '梁龙')).toBe('300 -4% -5% 3')
-    expect(await marks('specialDinosaurShop', '棘龙')).toBe('180 -4% -5% 3')
+    expect(await marks('specialDinosaurShop', '棘龙')).toBe('180')
     vi.spyOn(player, 'isMonthCardEffective', 'get').mockReturnValue(true)
     expect(await marks('specialDinosaurShop', '棘龙')).toBe('180 -14% -15% 1')
-    expect(await marks('normalDinoShop', '无齿翼龙', 'unionBtn')).toBe('600 -14% -15% 1')
+    expect(await marks('normalDinoShop', '无齿翼龙', 'unionBtn')).toBe('600')
   })
 
   test('goods without a model leave a gap, also in a cell that showed others', async () => {
@@ -249,17 +249,15 @@ describe('taps', () => {
     expect(game.heard(NoteName.PLACE_BUILDING_ON_MAP).flat()).toContain(20020)
   })
 
-  test.each<[coins: number, shop: Shop, name: string, outcome: unknown[]]>([
-    [239, 'normalDinoShop', '梁龙', ['免费金币']],
-    [240, 'normalDinoShop', '梁龙', [40001]],
-    [539, 'buildingShop', '冰淇淋车', ['免费金币']],
-    [540, 'buildingShop', '冰淇淋车', [20020]],
-  ])('the price after the cuts of month card and tribe is enough: %i coins in %s', async (coins, shop, name, outcome) => {
+  test.each([
+    [239, ['免费金币']],
+    [240, [40001]],
+  ])('month card and tribe both cut the price of a dinosaur: %i coins', async (coins, outcome) => {
     await layOut(game, [], { coins })
-    joinTribe(1, { [UnionBuffType.DINO_COST]: 10, [UnionBuffType.BUILDING_COST]: 10 })
+    joinTribe(1, { [UnionBuffType.DINO_COST]: 10 })
     vi.spyOn(player, 'isMonthCardEffective', 'get').mockReturnValue(true)
-    await enter(game, shop)
-    expect(await tapCard(name)).toEqual(outcome)
+    await enter(game, 'normalDinoShop')
+    expect(await tapCard('梁龙')).toEqual(outcome)
   })
 
   test.each([

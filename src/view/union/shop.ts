@@ -5,11 +5,9 @@ import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { type BuildingConfigVO, GameConfigManager, type GoodsVO } from '../../model/config'
-import { BuildingType } from '../../model/rules'
 import { UnionManager } from '../../model/UnionManager'
 import { GetWinDataType, type GoodsData } from '../../model/vo'
 import type { UI_ShopCell, UI_UnionShopWin } from '../../ui'
-import { discountOf } from '../common/discount'
 import type { Card } from '../shop/Card'
 import { CardPainter } from '../shop/CardPainter'
 import { dinosaurLook } from '../shop/dinosaurShops'
@@ -56,8 +54,7 @@ export class UnionShopScript extends WindowBaseScript<UI_UnionShopWin> {
 
   private cardOf(goods: GoodsVO, unlocked: readonly number[]): Card | undefined {
     const config = GameConfigManager.instance
-    const type = this.tab === UnionDecShop ? BuildingType.decoration : BuildingType.dinosaur
-    const card = { price: { goods, isLocked: false }, discount: discountOf(type), tap: () => this.offerWayHome() }
+    const card = { price: { goods, isLocked: false }, tap: () => this.offerWayHome() }
     if (this.tab === UnionDecShop) {
       const building = config.getBuildingById(goods.buildingId) as BuildingConfigVO | undefined
       return building && { ...card, name: building.name, building, isAnimated: true, foot: ['second', 10] }
