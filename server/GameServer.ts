@@ -3,7 +3,7 @@ import { doors } from './login'
 import { live } from './neighbours/live'
 import { Malformed, type RawFields, readSessionBody } from './net/body'
 import { codes, must, Refusal } from './net/endpoint'
-import { readFields } from './net/fields'
+import { readFields, whole } from './net/fields'
 import { Retries } from './net/retries'
 import type { Player } from './park/Player'
 import { changedTotals, totals } from './park/purse'
@@ -52,7 +52,7 @@ export class GameServer {
     const { again, dropped, ...given } = fields
     const request = { player: asking.id, path, fields: textOf(given) }
     const turn = this.retries.nextTurn(desk.now)
-    const lost = again === undefined ? undefined : this.retries.find(request, Number(again))
+    const lost = again === undefined ? undefined : this.retries.find(request, whole(again, 'again'))
     if (lost) return { ...lost, turn, ...totals(asking), ...sameReport(asking, lost) }
     // The player has thought better of it, and only asks whether it has been done.
     must(!dropped, codes.notDone)

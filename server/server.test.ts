@@ -71,9 +71,14 @@ test('answers what it cannot read or does not know, and goes on', async () => {
     ['/building/buy', `sid=${login.sid}&goodsid=one`],
     ['/map/move', `sid=${login.sid}&movebuilding=[null]`],
     ['/building/sell', '\0'],
+    ['/map/move', `sid=${login.sid}&movebuilding=${'['.repeat(9999)}${']'.repeat(9999)}`],
+    ['/building/sell', `sid=${login.sid}&serid=1&again={"valueOf":1,"toString":1}`],
   ])
     expect(await post(server.address, path, body)).toEqual({ ret: 9999 })
-  const said = log.flatMap(({ mock }) => mock.calls.flat()).join()
+  const lines = log.flatMap(({ mock }) => mock.calls.flat())
+  // A fault of the server's own would be told with its trace.
+  expect(lines.filter((line) => typeof line !== 'string')).toEqual([])
+  const said = lines.join()
   expect(said).toContain('/no/such')
   expect(said).not.toContain(login.sid)
   vi.restoreAllMocks()
