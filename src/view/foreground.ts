@@ -5,10 +5,8 @@ import { SoundManager, SoundName } from '../core/SoundManager'
 import { clock } from '../engine'
 import { GestureManager } from '../map/gestures/GestureManager'
 import { PlayerManager } from '../model/PlayerManager'
+import { EntryAward, returnScenes } from '../model/rules'
 import { Plat } from '../platform/Plat'
-
-/** Whoever comes from one of these places of the host gets an award. */
-const awardScenes = [1001, 1089, 1103, 1104]
 
 const schedule = () => Facade.instance.retrieveProxy(ProxyName.SCHEDULE_PROXY)
 
@@ -18,7 +16,7 @@ function leave(): void {
 
 function comeBack({ scene = 0 }: { scene?: number }): void {
   const facade = Facade.instance
-  if (PlayerManager.instance.sceneRewardInfo === 0 && awardScenes.includes(scene))
+  if (PlayerManager.instance.sceneRewardInfo === EntryAward.notEntered && returnScenes.includes(scene))
     facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).enterAwardScene(1)
   // Fingers that were lifted meanwhile would stay down for ever.
   GestureManager.instance.reset()

@@ -5,7 +5,7 @@ import { isRandomDiamondDue } from '../../model/clock/RandomDiamond'
 import { GameConfigManager } from '../../model/config'
 import { isToday } from '../../model/isToday'
 import { PlayerManager } from '../../model/PlayerManager'
-import { EntryAward, festivalDays, luckyCatDays } from '../../model/rules'
+import { EntryAward, entryScenes, festivalDays, luckyCatDays } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
 import type { DatedOffers, FriendMainSceneData, KeeperDisplay, MainSceneData } from '../../model/vo'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
@@ -25,13 +25,10 @@ export function datedOffers(): DatedOffers {
   }
 }
 
-/** Launch scenes of the host that bring an award. */
-const awardScenes = [1089, 1103, 1104]
-
 export class GetMainSceneDataCmd extends ParkCommand {
   execute(): void {
     const { player, store, schedule } = this
-    if (store.sceneRewardInfo === EntryAward.notEntered && awardScenes.includes(OwnerInfoManager.instance.sceneId))
+    if (store.sceneRewardInfo === EntryAward.notEntered && entryScenes.includes(OwnerInfoManager.instance.sceneId))
       this.sendNotification(NoteName.ACTIVITY_ENTER_GAME_FROM_MY_GAME, 1)
     player.randomGemVisible =
       store.sceneRewardInfo === EntryAward.taken && isRandomDiamondDue(schedule.getServerTime(), store.randomGemLastGetTimeStamp)

@@ -67,6 +67,10 @@ export enum EntryAward {
 
 export const entryDiamonds = 100
 
+/** The host's launch scenes that bring this award: as the game is started, and as the player comes back to it. */
+export const entryScenes = [1089, 1103, 1104]
+export const returnScenes = [1001, ...entryScenes]
+
 export enum ServiceReward {
   waiting = 0,
   taken = 2,
