@@ -357,6 +357,7 @@ describe('before anything else is changed, what got no answer is settled', () =>
     return [server.sent.map((line) => line.split(' ')[0] + (/&(dropped|again)=(?!.*dropped)/.exec(line)?.[1] ?? '')), server.names()]
   }
   const fight = (speedFeed: boolean) => () => proxy.dinosaurStartFight(speedFeed)
+  const cakes = (num: number) => () => proxy.midAutumnFestivalPurchaseMoonCake(num)
   const feed = () => proxy.buyFoodForDinosaur(1)
   const move = () => proxy.editBuilding([{ id: 1, serid: 7, x: 1, y: 1, orientation: 1 }])
   const place = (x: number) => () => proxy.buyBuilding(1, x, 3, 0, 77)
@@ -369,6 +370,14 @@ describe('before anything else is changed, what got no answer is settled', () =>
       [done],
       ['/arena/fightdropped'],
       [NoteName.COLOSSEUM_START_FIGHT_OK],
+    ],
+    [
+      'what was bought is seen, however many he wants now',
+      cakes(10),
+      cakes(5),
+      [done],
+      ['/action/moon/buydropped'],
+      [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_OK],
     ],
     [
       'a fight that never was is fought as he answers now',

@@ -48,7 +48,8 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     const request = this.isEarning ? { ...operation(), isEarned: true } : operation()
     if (request.unread) return void this.xhr_post(request.to, request.fields).catch(() => this.tellFailure(request))
     if (questions.has(request.to)) return this.carryOut(request)
-    const wish = wishOf(request)
+    // The next park knows what has come of those before it.
+    const wish = `${this.parksAsked} ${wishOf(request)}`
     if (this.underWay.has(wish)) return
     this.underWay.add(wish)
     await this.carryOut(request, () => this.underWay.delete(wish))
@@ -187,7 +188,8 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
 }
 
 const isSame = (one: Request, other?: Request) => one.to === other?.to && JSON.stringify(one.fields) === JSON.stringify(other.fields)
-const wishOf = ({ to, about, fields }: Request) => to + JSON.stringify(about ?? fields)
+/** Whoever wants another number of something wants the same. */
+const wishOf = ({ to, about, fields }: Request) => about ?? to + JSON.stringify({ ...Object(fields), num: undefined })
 
 function tellSilence({ missed }: Request): void {
   if (missed) windows.showNetErrorTips(AlertErrorType.net_error)

@@ -116,6 +116,15 @@ test('whoever asks for the same in another way gets what he has asked for first'
   expect([1, 2].map((place) => player.breedingCentreInfo.get(place)?.dinoId)).toEqual([child, 0])
 })
 
+test('a work that was ended for diamonds is over, and is not asked to end once more when its time is up', async () => {
+  await game.restart('empty', { items: [item(raptor, [44, 44], BuildingState.nestBuilding, 20_000)] })
+  game.loseReply('/dinosaur/diamondfinish')
+  game.send(NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND, raptor)
+  await game.play(21_000)
+  await tapItem(game, raptor)
+  expect([player.buildings.get(raptor)?.state, game.asked('/dinosaur/finish')]).toEqual([BuildingState.nestBuilt, []])
+})
+
 test('a move that never arrived is made up for before anything is built there', async () => {
   await layOut(game, [[1, bench, 50, 50]])
   game.answerNext('/map/move', new Error('lost'))

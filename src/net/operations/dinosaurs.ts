@@ -1,20 +1,23 @@
 import { NoteName } from '../../core/NoteName'
 import { NetCommand } from '../NetCommand'
-import { ask, both, kept, type Operations, type ReplyRules, replied, request } from './rows'
+import { about, ask, both, kept, type Operations, type ReplyRules, replied, request } from './rows'
 
 export const dinosaurOperations = {
   // Growth, breeding and stray dinosaurs
   /** From one stage of growth to the next. */
-  upgradeDinosaur: (id: number, index = 0) => ask(NetCommand.UpgradeDinosaur, NoteName.UPGRADE_DINOSAUR_FAIL, { id, index }, id),
-  finishUpgradeDinosaur: (id: number) => ask(NetCommand.FinishUpgradeDinosaur, NoteName.FINISH_UPGRADE_DINOSAUR_FAIL, { id }, id),
+  upgradeDinosaur: (id: number, index = 0) =>
+    about(`stage of ${id}`, ask(NetCommand.UpgradeDinosaur, NoteName.UPGRADE_DINOSAUR_FAIL, { id, index }, id)),
+  finishUpgradeDinosaur: (id: number) =>
+    about(`stage of ${id}`, ask(NetCommand.FinishUpgradeDinosaur, NoteName.FINISH_UPGRADE_DINOSAUR_FAIL, { id }, id)),
   finishUpgradeDinosaurWithDiamond: (id: number) =>
-    ask(NetCommand.FinishUpgradeDinosaurWithDiamond, NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL, { id }, id),
+    about(
+      `stage of ${id}`,
+      ask(NetCommand.FinishUpgradeDinosaurWithDiamond, NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL, { id }, id),
+    ),
   unlockOneSlotOfHatchingCentre: (index: number) =>
     ask(NetCommand.UnlockOneHatchSlot, NoteName.HATCHING_CENTRE_UNLOCK_SLOT_FAIL, { index }, index),
-  makeDate: (id: number, index: number) => ({
-    ...ask(NetCommand.MakeDate, NoteName.MAKE_DATE_FAIL, { index, id }, [id, index]),
-    about: id,
-  }),
+  makeDate: (id: number, index: number) =>
+    about(`date for ${id}`, ask(NetCommand.MakeDate, NoteName.MAKE_DATE_FAIL, { index, id }, [id, index])),
   unlockDateSlot: (index: number) => ask(NetCommand.UnlockDateSlot, NoteName.UNLOCK_DATE_SLOT_FAIL, { index }, index),
   /** Puts the newborn on the map, for diamonds while its time still runs. */
   finishDate: (usediamond: boolean, model: number, stamp: number, index: number, x: number, y: number, orientation: number) => ({
@@ -28,35 +31,34 @@ export const dinosaurOperations = {
   // Kitchen, patrols and training trips
   buyFoodForDinosaur: (id: number) => ask(NetCommand.BuyDinosaurFood, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_FAIL, { id }, id),
   releaseDinosaurPolice: (id: number) => ask(NetCommand.ReleasePoliceSlot, NoteName.RELEASE_DINOSAUR_POLICE_SLOT_FAIL, { id }, id),
-  feedDinosaurPolice: (id: number, num: number) => ({
-    ...ask(NetCommand.FeedPolice, NoteName.FEED_DINOSAUR_POLICE_FAIL, { id, num }),
-    about: id,
-  }),
+  feedDinosaurPolice: (id: number, num: number) => ask(NetCommand.FeedPolice, NoteName.FEED_DINOSAUR_POLICE_FAIL, { id, num }),
   dinosaurExplore: (trainId: number, dinosaurId: number) =>
-    ask(NetCommand.DinosaurExplore, NoteName.COLOSSEUM_START_EXPLORE_FAIL, { trainId, dinosaurId }, [trainId, dinosaurId]),
+    about(
+      `trip ${trainId}`,
+      ask(NetCommand.DinosaurExplore, NoteName.COLOSSEUM_START_EXPLORE_FAIL, { trainId, dinosaurId }, [trainId, dinosaurId]),
+    ),
   /** The flag tells whether the window of the trips asked, and not the map. */
   dinosaurExploreFinishWithGem: (trainId: number, inWindow: boolean) =>
-    ask(NetCommand.DinosaurExploreFinfishWithDiamond, NoteName.COLOSSEUM_EXPLORE_FINISH_WITH_DIAMOND_FAIL, { trainId }, [
-      trainId,
-      inWindow,
-    ]),
+    about(
+      `trip ${trainId}`,
+      ask(NetCommand.DinosaurExploreFinfishWithDiamond, NoteName.COLOSSEUM_EXPLORE_FINISH_WITH_DIAMOND_FAIL, { trainId }, [
+        trainId,
+        inWindow,
+      ]),
+    ),
   dinosaurExploreCancel: (trainId: number) =>
-    ask(NetCommand.DinosaurExploreCancel, NoteName.COLOSSEUM_EXPLORE_CANCEL_FAIL, { trainId }, trainId),
+    about(`trip ${trainId}`, ask(NetCommand.DinosaurExploreCancel, NoteName.COLOSSEUM_EXPLORE_CANCEL_FAIL, { trainId }, trainId)),
 
   // Arena
   dinosaurGetMatchingInfo: () => ask(NetCommand.DinosaurGetMatchingInfo, NoteName.COLOSSEUM_GET_MATCHING_INFO_FAIL),
   dinosaurRefreshMatchingInfo: () => ask(NetCommand.DinosaurRefreshMatchingInfo, NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_FAIL),
   dinosaurQuickFeed: () => ask(NetCommand.DinosaurQuickFeedForColosseum, NoteName.COLOSSEUM_QUICK_FEED_FAIL),
-  dinosaurStartFight: (speedFeed: boolean) => ({
-    ...ask(NetCommand.DinosaurStartFight, NoteName.COLOSSEUM_START_FIGHT_FAIL, { speedFeed }),
-    about: 'fight',
-  }),
+  dinosaurStartFight: (speedFeed: boolean) =>
+    about('fight', ask(NetCommand.DinosaurStartFight, NoteName.COLOSSEUM_START_FIGHT_FAIL, { speedFeed })),
   dinosuarGetRecords: () => ask(NetCommand.DinosaurGetFightRecords, NoteName.COLOSSEUM_GET_RECORDS_FAIL),
   dinosaurFightReplay: (id: number) => ask(NetCommand.DinosaurFightReplay, NoteName.COLOSSEUM_FIGHT_REPLAY_FAIL, { id }),
-  dinosaurFightRevenge: (id: number, speedFeed: boolean) => ({
-    ...ask(NetCommand.DinosaurFightRevenge, NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL, { id, speedFeed }, id),
-    about: id,
-  }),
+  dinosaurFightRevenge: (id: number, speedFeed: boolean) =>
+    about(`revenge ${id}`, ask(NetCommand.DinosaurFightRevenge, NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL, { id, speedFeed }, id)),
 } satisfies Operations
 
 export const dinosaurReplies: ReplyRules = {

@@ -4,7 +4,21 @@ import { PlayerManager } from '../../model/PlayerManager'
 import { FriendWorkType, lastArenaStep } from '../../model/rules'
 import { Plat } from '../../platform/Plat'
 import { NetCommand } from '../NetCommand'
-import { ask, awaited, both, kept, type Operations, placed, placing, plain, type ReplyRules, replied, request, withFields } from './rows'
+import {
+  about,
+  ask,
+  awaited,
+  both,
+  kept,
+  type Operations,
+  placed,
+  placing,
+  plain,
+  type ReplyRules,
+  replied,
+  request,
+  withFields,
+} from './rows'
 
 /** Where an item stands after editing. */
 export interface MovedItem {
@@ -56,9 +70,12 @@ export const parkOperations = {
   collectCoin: (id: number, type: number, serid: number) =>
     request(NetCommand.CollectCoin, NoteName.COLLECT_COIN_FAIL, { id, type, serid }, serid, collecting(serid)),
   finishBuildBuilding: (id: number, type: number, serid: number) =>
-    ask(NetCommand.FinishBuildBuilding, NoteName.FINISH_BUILD_BUILDING_FAIL, { id, type, serid }, serid),
+    about(`site ${serid}`, ask(NetCommand.FinishBuildBuilding, NoteName.FINISH_BUILD_BUILDING_FAIL, { id, type, serid }, serid)),
   finishBuildBuildingWithDiamond: (id: number, type: number, serid: number) =>
-    ask(NetCommand.FinishBuildBuildingWithDiamond, NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_FAIL, { id, type, serid }, serid),
+    about(
+      `site ${serid}`,
+      ask(NetCommand.FinishBuildBuildingWithDiamond, NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_FAIL, { id, type, serid }, serid),
+    ),
   sellBuilding: (serid: number) => ask(NetCommand.SellBuilding, NoteName.SELL_BUILDING_FAIL, { serid }, serid),
   putBuildingToWareHouse: (id: number, type: number, serid: number, orientation: number) =>
     ask(NetCommand.PutBuildingToWareHouse, NoteName.WAREHOUSE_PUT_IN_FAIL, { id, type, serid, orientation }, serid),
@@ -80,9 +97,9 @@ export const parkOperations = {
 
   // Land expansion
   expandOneLand: (id: number) => ask(NetCommand.ExpandLand, NoteName.EXPAND_LAND_FAIL, { id }, id),
-  finishExpandLand: (id: number) => ask(NetCommand.FinishExpandLand, NoteName.FINISH_EXPAND_LAND_FAIL, { id }, id),
+  finishExpandLand: (id: number) => about(`land ${id}`, ask(NetCommand.FinishExpandLand, NoteName.FINISH_EXPAND_LAND_FAIL, { id }, id)),
   finishExpandLandWithDiamond: (id: number) =>
-    ask(NetCommand.FinishExpandLandWithDiamond, NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND_FAIL, { id }, id),
+    about(`land ${id}`, ask(NetCommand.FinishExpandLandWithDiamond, NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND_FAIL, { id }, id)),
 
   // Home scene
   /** Where the keepers are at work. */
@@ -90,8 +107,8 @@ export const parkOperations = {
   createMiniGame: (id: number) => request(NetCommand.CraeteFeedDinosaur, NoteName.MINI_GAME_CREATE_FAIL, { id }, id),
   finishMiniGame: (id: number, succ: boolean) => ({
     ...ask(NetCommand.FinishFeedDinosaur, NoteName.MINI_GAME_FINISH_FAIL, { id, succ }, id),
-    about: id,
-    isEarned: succ,
+    about: `meal of ${id}`,
+    isShown: true,
   }),
 
   // Friends' parks, tasks, tutorial and the rest

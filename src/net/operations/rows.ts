@@ -23,10 +23,10 @@ export interface Request {
   /** After a slow request the reply is told so many ms later, after a quick one 200: the map needs the time to place the item. */
   readonly pause?: number
   /**
-   * What it is about, where its fields also say how: another answer to a question is no other wish. While one is on its way nothing
-   * else is asked about it, and a lost reply that comes later answers the player, however he asks then.
+   * What it is about, where its fields also say how, or other requests bring about the same. While one is on its way nothing else is
+   * asked about it, and a lost reply that comes later answers the player, however he asks then.
    */
-  readonly about?: unknown
+  readonly about?: string
   /** Puts a new item on the map, in the place that its fields name. */
   readonly places?: boolean
   /** The game shows it as done before there is an answer, so it is made up for. */
@@ -54,6 +54,8 @@ export const request = (to: string, fail?: string, fields?: Fields | number, ext
 
 /** Those who receive the reply get the fields, too. */
 export const withFields = (one: Request): Request => ({ ...one, extra: one.fields })
+
+export const about = (subject: string, one: Request): Request => ({ ...one, about: subject })
 
 /** Asked for by a tap: the player hears whatever comes of it, and can try again. */
 export const tapped: Partial<Request> = { awaited: true, missed: true }

@@ -12,12 +12,13 @@ export const tribeOperations = {
   /** 0 asks on the way into the tribe, 1 for the list of tribes. */
   requestUnionInfo: (entry = 1) => asked(NetCommand.GetUnionRecommend, NoteName.UNION_OPERATE_FAIL, undefined, entry),
   createUnion: (tribe: { name: string; intro: string; icon: number }) =>
-    asked(NetCommand.CreateUnion, NoteName.CREATE_UNION_FAIL, tribe, undefined, { failBody: { type: 1 } }),
+    asked(NetCommand.CreateUnion, NoteName.CREATE_UNION_FAIL, tribe, undefined, { failBody: { type: 1 }, about: 'own tribe' }),
   searchUnion: (fields: { name: string }) => asked(NetCommand.SearchUnion, NoteName.SEARCH_UNION_FAIL, fields),
   getUnionInfo: (id: number) => asked(NetCommand.GetUnionInfo, NoteName.UNION_OPERATE_FAIL, { id }),
-  joinUnion: (fields: { id: number }) => asked(NetCommand.JoinUnion, NoteName.SEARCH_UNION_FAIL, fields),
+  joinUnion: (fields: { id: number }) => asked(NetCommand.JoinUnion, NoteName.SEARCH_UNION_FAIL, fields, undefined, { about: 'own tribe' }),
   getReqList: () => asked(NetCommand.GetReqList, NoteName.GET_REQ_LIST_FAIL),
-  joinResponse: (fields: { userid: number; agree: boolean }) => asked(NetCommand.JoinResponse, NoteName.UNION_OPERATE_FAIL, fields),
+  joinResponse: (fields: { userid: number; agree: boolean }) =>
+    asked(NetCommand.JoinResponse, NoteName.UNION_OPERATE_FAIL, fields, undefined, { about: `applicant ${fields.userid}` }),
   /** Gives a member another job. */
   promotion: (fields: { userid: number; job: number }) =>
     asked(NetCommand.ChangeJob, NoteName.UNION_OPERATE_FAIL, fields, undefined, { refused: NoteName.UNION_OPERATE_FAIL }),

@@ -83,9 +83,6 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
 }
 
 export class AltarWinMediator extends WindowMediator<AltarWinScript> {
-  /** A video has been watched, and its donation is under way. */
-  private givesFree = false
-
   override onRegister(): void {
     this.hear(UnionEvent.DonateGold, () => this.donate(DonationType.coins))
     this.hear(UnionEvent.DonateDiamond, () => this.donate(DonationType.diamonds))
@@ -101,12 +98,7 @@ export class AltarWinMediator extends WindowMediator<AltarWinScript> {
     const { view } = this
     return {
       [NoteName.ENTER_ALTER]: (info) => view.refresh(info),
-      [NoteName.REFRESH_ALTER]: (info) => {
-        this.givesFree = false
-        view.refresh(info)
-      },
-      // On a bad line the button comes back for another try.
-      [NoteName.UNION_OPERATE_FAIL]: () => this.givesFree && storage.remove(freeDay),
+      [NoteName.REFRESH_ALTER]: (info) => view.refresh(info),
       // The price begins anew.
       [NoteName.CHANGE_DAY]: this.askForInfo,
       [NoteName.UPDATE_PLAYER_INFO_COIN]: () => view.displayCoin(),
@@ -118,13 +110,13 @@ export class AltarWinMediator extends WindowMediator<AltarWinScript> {
     this.server.unionCustomAgreement(NetCommand.GetDonateInfo, undefined, NoteName.UNION_OPERATE_FAIL, UnionActEvent.ENTER)
   }
 
-  private donate(type: DonationType, fail?: string): void {
-    this.server.unionCustomAgreement(NetCommand.DonateBuy, { type }, fail)
+  private donate(type: DonationType): void {
+    this.server.unionCustomAgreement(NetCommand.DonateBuy, { type })
   }
 
+  /** On a bad line it is made up for. */
   private donateFree(): void {
-    this.givesFree = true
-    this.donate(DonationType.free, NoteName.UNION_OPERATE_FAIL)
+    this.donate(DonationType.free)
     storage.set(freeDay, today())
   }
 }

@@ -311,18 +311,21 @@ describe('in the village', () => {
   })
 
   test('he donates in all three ways, also on a bad line, researches, and sees it end', async () => {
-    await game.restart('started', { coins: 9999, diamonds: 20 })
+    await game.restart('started', { coins: 14_999, diamonds: 20 })
     await enterAsChief(game)
     await tapBuilding(game, 'unionAltar')
     expect(find('freeDonateBtn')).toBeUndefined()
     await game.tap('goldBtn', 900)
-    for (const button of ['diamondBtn', 'freeDonateBtn']) {
+    for (const [button, next] of [
+      ['diamondBtn', 'diamondBtn'],
+      ['freeDonateBtn', 'goldBtn'],
+    ]) {
       game.loseReply('/guild/donate/buy')
       await game.tap(button, 2600)
-      await game.tap(button, 900)
+      await game.tap(next, 900)
     }
     await game.tap('goldBtn', 900)
-    expect(words()).toEqual(expect.arrayContaining(['金币不足', '剩余9次', '300', '2800', '4999', '16', '6']))
+    expect(words()).toEqual(expect.arrayContaining(['金币不足', '剩余8次', '400', '2900', '4999', '16', '6']))
     expect(find('freeDonateBtn')).toBeUndefined()
     await game.tap('AltarWin/closeBtn')
 
@@ -332,7 +335,7 @@ describe('in the village', () => {
     expect(words(rowOf('techList', 0))).toContain('1')
     await game.tap(rowOf('techList', 0))
     await game.tap('researchBtn')
-    expect(said()).toMatch(/升级中：[56].*:1000/)
+    expect(said()).toMatch(/升级中：[56].*:1100/)
     clock.now += 6 * 3_600_000
     // The list asks by itself, so it doesn't complain.
     const tips = vi.spyOn(windows, 'showNetErrorTips')
