@@ -716,3 +716,5 @@ export const NoteName = {
   REFRESH_AD_GOLD: 'REFRESH_AD_GOLD',
   OPEN_DINO_REDBAG_WINDOW: 'OPEN_DINO_REDBAG_WINDOW',
 } as const
+
+export type NoteName = (typeof NoteName)[keyof typeof NoteName]

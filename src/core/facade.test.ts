@@ -16,18 +16,20 @@ const telling = (what: string) =>
     }
   }
 
+type Table = Record<string, (body: never) => void>
+
 /** Answers the given notifications with a line, or with something of its own. */
 class Listener extends Mediator<string> {
   constructor(
     name: string,
     view: string,
-    private readonly table: Answers,
+    private readonly table: Table,
     private readonly own: readonly CommandRow[] = [],
   ) {
     super(name, view)
   }
   override answers() {
-    return this.table
+    return this.table as Answers
   }
   override commands() {
     return this.own
@@ -39,7 +41,7 @@ class Listener extends Mediator<string> {
     told.push(`${this.view} out`)
   }
 }
-const listen = (view: string, table: Answers, own?: CommandRow[]) => {
+const listen = (view: string, table: Table, own?: CommandRow[]) => {
   const mediator = new Listener(view, view, table, own)
   facade.registerMediator(mediator)
   told.length = 0

@@ -1,3 +1,5 @@
+import type { NoteName } from './NoteName'
+
 /** What travels through the facade. It is routed by the value of its name. */
 export interface Notification<Body = unknown> {
   readonly name: string
@@ -22,14 +24,15 @@ export type BodiesOf<Rows extends readonly CommandRow[]> = {
 type BodyOf<Row extends CommandRow> = Parameters<InstanceType<Row[1]>['execute']> extends [Notification<infer Body>] ? Body : never
 
 /** What has to follow the name where a notification is sent. */
-export type Carried<Name extends string> = Name extends keyof Notes
+export type Carried<Name extends NoteName> = Name extends keyof Notes
   ? undefined extends Notes[Name]
     ? [body?: Notes[Name]]
     : [body: Notes[Name]]
-  : [body?: unknown]
+  : // biome-ignore lint/suspicious/noExplicitAny: until all have their entry
+    [body?: any]
 
 /** Methods by the notification that they answer; the body is their argument. */
-export type Answers = { [Name in keyof Notes]?: (body: Notes[Name]) => void } & Record<string, (body: never) => void>
+export type Answers = { [Name in NoteName]?: (...body: Carried<Name>) => void }
 
 /**
  * The types of the proxies by name, so that fetching one needs no cast. The file of each proxy adds its own:
@@ -169,7 +172,10 @@ export class Facade {
     }
   }
 
-  /** Whoever is removed meanwhile hears nothing more; whoever joins hears the next one. One that fails doesn't keep it from the others. */
+  /**
+   * Whoever is removed meanwhile hears nothing more; whoever joins hears the next one. One that fails doesn't keep it from the others.
+   * Only for names that a table holds: `notify`, and what commands, mediators and proxies have of their own, check the body.
+   */
   sendNotification(name: string, body?: unknown, type?: string): void {
     const note = { name, body, type }
     const observers = this.observersOf(name)
@@ -193,7 +199,7 @@ export class Facade {
 }
 
 /** Sends a notification from outside a command, mediator or proxy. */
-export const notify = <Name extends string>(name: Name, ...body: Carried<Name>) => Facade.instance.sendNotification(name, ...body)
+export const notify = <Name extends NoteName>(name: Name, ...body: Carried<Name>) => Facade.instance.sendNotification(name, ...body)
 
 /** Reaches the facade. */
 abstract class Notifier {
@@ -201,7 +207,7 @@ abstract class Notifier {
     return Facade.instance
   }
 
-  sendNotification<Name extends string>(name: Name, ...body: Carried<Name>): void {
+  sendNotification<Name extends NoteName>(name: Name, ...body: Carried<Name>): void {
     this.facade.sendNotification(name, ...body)
   }
 }
@@ -221,7 +227,7 @@ export abstract class GameProxy extends Notifier {
 /** Stands between a view and the rest. Most extend `ViewMediator`. */
 export abstract class Mediator<View = unknown> extends Notifier {
   /** Asked for once: hundreds of map items hear the same notification. */
-  private answering?: Answers
+  private answering?: Record<string, (body: unknown) => void>
 
   constructor(
     readonly name: string,
@@ -245,8 +251,8 @@ export abstract class Mediator<View = unknown> extends Notifier {
   }
 
   handleNotification({ name, body }: Notification): void {
-    this.answering ??= this.answers()
-    this.answering[name]?.call(this, body as never)
+    this.answering ??= this.answers() as Record<string, (body: unknown) => void>
+    this.answering[name]?.call(this, body)
   }
 
   /** Harmless when another has taken its name meanwhile. */

@@ -64,7 +64,7 @@ export class ChatProxy extends NetProxy {
   }
 
   /** Resolves with whether the request is to be made again. */
-  private async ask(path: string, fields: Fields & { channel: ChatChannel }, fail: string): Promise<boolean> {
+  private async ask(path: string, fields: Fields & { channel: ChatChannel }, fail: NoteName): Promise<boolean> {
     let reply: Reply | undefined
     try {
       reply = await this.xhr_post(path, fields, true)

@@ -97,7 +97,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     if (!reply) tellSilence(request)
     if (this.parseRespectiveData(request.to, reply, request.extra, request.entry)) return
     if (request.awaited) this.tellFailure(request)
-    if (request.refused) this.sendNotification(request.refused, request.extra)
+    if (request.refused) this.facade.sendNotification(request.refused, request.extra)
   }
 
   /** The next park comes with all that has been done by then. What is owed to the player must be among it. */
@@ -159,12 +159,12 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
           return () => true
         }
       } else if (this.parseRespectiveData(request.to, reply, request.extra, request.entry)) answered.add(wishOf(request))
-      else if (request.refused) this.sendNotification(request.refused, request.extra)
+      else if (request.refused) this.facade.sendNotification(request.refused, request.extra)
     }
   }
 
   private tellFailure({ fail, failBody }: Request): void {
-    if (fail) this.sendNotification(fail, failBody)
+    if (fail) this.facade.sendNotification(fail, failBody)
   }
 
   /** The one check that every reply passes. Tells whether it is a success. */
@@ -183,7 +183,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
 
   private tell(path: string, reply: Reply, extra: unknown, entry: UnionActEvent): void {
     const note = replyRules[path]?.(reply, extra, entry)
-    if (note) this.sendNotification(...note)
+    if (note) this.facade.sendNotification(...note)
   }
 }
 

@@ -110,7 +110,7 @@ export class SocialProxy extends NetProxy {
   }
 
   /** Resolves with the reply if it is a success. */
-  private async ask(path: string, fields?: Fields, fail?: string): Promise<Lists | undefined> {
+  private async ask(path: string, fields?: Fields, fail?: NoteName): Promise<Lists | undefined> {
     const reply = await this.post(path, fields)
     if (!reply) showTip(text('net_error'))
     if (!reply && fail) this.sendNotification(fail)

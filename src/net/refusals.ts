@@ -1,4 +1,4 @@
-import { notify } from '../core/facade'
+import { Facade, notify } from '../core/facade'
 import { Leisure, whenFree } from '../core/later'
 import { NoteName } from '../core/NoteName'
 import { text } from '../core/text'
@@ -16,7 +16,7 @@ const tip =
 const tell =
   (name: string, body: (reply: Reply, extra: unknown) => unknown): Refusal =>
   (reply, extra) =>
-    notify(name, body(reply, extra))
+    Facade.instance.sendNotification(name, body(reply, extra))
 
 const badConnection = tell(NoteName.OPEN_ERROR_CODE_WINDOW, ({ ret }) => ret)
 const friendCoins = tell(NoteName.COLLECT_FRIEND_COIN_OK, (reply, extra) => [reply, extra])

@@ -9,7 +9,7 @@ import { DailyTaskOperateType, type DailyTaskTarget, ExpandLandState, FriendWork
 import { ConstructState } from '../items/ConstructState'
 import { TileEvent } from '../items/TileEvent'
 import { BuildProgress } from './BuildProgress'
-import { type FriendHelp, type GoTo, goToTime } from './messages'
+import { type GoTo, goToTime } from './messages'
 import type { TileForestScript } from './TileForestScript'
 
 /** The camera glides to a slot that has been picked for the player. */
@@ -37,7 +37,7 @@ export class TileForestMediator extends ViewMediator<TileForestScript> {
       // The tile fades for a moment, and answers nothing any more.
       [NoteName.FINISH_EXPAND_LAND_OK_TV]: (slot: number) => slot === this.slot && this.removeSelf(),
       [NoteName.MAP_SELECT_FOREST]: (slot: number) => slot === this.slot && clock.frameOnce(framesToArrive, this, this.tapped),
-      [NoteName.ACC_FRIEND_BUILD_OK]: ([, { id }]: FriendHelp) => id === this.slot && !this.view.vo.isMine && this.spedUp(),
+      [NoteName.ACC_FRIEND_BUILD_OK]: ([, { id }]) => id === this.slot && !this.view.vo.isMine && this.spedUp(),
       [NoteName.MAP_GO_TO_BUILDING]: this.goTo,
       [NoteName.MONTH_CARD_OK]: this.openByCard,
     }

@@ -6,7 +6,7 @@ import { ConstructState } from '../items/ConstructState'
 import type { MapHistoryVO } from '../items/MapHistoryVO'
 import { TileBuildingTipType as Tip } from '../tips/TileBuildingTipType'
 import { EarningTileMediator, framesBetweenChecks } from './EarningTileMediator'
-import { type FriendHelp, type GoTo, goToTime } from './messages'
+import { type GoTo, goToTime } from './messages'
 import type { TileFuncScript } from './TileFuncScript'
 
 /** A building that is neither a shelter nor a decoration. */
@@ -16,7 +16,7 @@ export class TileFuncMediator extends EarningTileMediator<TileFuncScript> {
       ...super.answers(),
       [NoteName.FINISH_BUILD_BUILDING_OK]: this.ifNamed(this.finished),
       [NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_OK_TV]: this.ifNamed(this.finished),
-      [NoteName.ACC_FRIEND_BUILD_OK]: ([, { serid }]: FriendHelp) => serid === this.vo.realId && this.spedUp(),
+      [NoteName.ACC_FRIEND_BUILD_OK]: ([, { serid }]) => serid === this.vo.realId && this.spedUp(),
       [NoteName.MAP_GO_TO_BUILDING]: this.goTo,
       ...this.answersOfItsKind(),
     }

@@ -1,4 +1,4 @@
-import type { Answers } from '../../core/facade'
+import type { Answers, Carried } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
@@ -9,8 +9,8 @@ import { ConstructState } from '../items/ConstructState'
 import { showWishes } from '../tips/showWishes'
 import { TileBuildingTipType as Tip } from '../tips/TileBuildingTipType'
 import { EarningTileMediator } from './EarningTileMediator'
-import { type CollectReply, flyAward } from './flights'
-import { type FriendHelp, type GoTo, goToTime } from './messages'
+import { flyAward } from './flights'
+import { type GoTo, goToTime } from './messages'
 import { HatchView, type TileShelterScript } from './TileShelterScript'
 
 /** What a standing shelter shows at each stage, and the tip that hints at the next one. */
@@ -41,7 +41,7 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
     const stageFinished = this.ifNamed(this.stageFinished)
     return {
       ...super.answers(),
-      [NoteName.FINISH_BUILD_BUILDING_OK]: (realId: number) => {
+      [NoteName.FINISH_BUILD_BUILDING_OK]: (realId) => {
         stageFinished(realId)
         this.sendNotification(NoteName.DINO_BUIDLING_FINISHED)
       },
@@ -58,10 +58,10 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
       [NoteName.MAP_DINOSAUR_TIP_CHANGE]: ({ id, type, show }: { id: number; type: Tip; show: number }) =>
         isMeant(id) && (show !== 1 ? view.removeTip(type) : this.isAtHome && view.addTip(type)),
       [NoteName.AD_GOLD_FLY_COIN]: this.ifAnswered(this.flyCoins),
-      [NoteName.QUICK_RECIV_OK]: (reply: CollectReply) => this.absence !== HatchView.away && this.collectedWithAll(reply),
+      [NoteName.QUICK_RECIV_OK]: (reply) => this.absence !== HatchView.away && this.collectedWithAll(reply),
       [NoteName.MINI_GAME_SHOW_AWARD]: ({ id, coin, diamind, exp }: Record<string, number>) =>
         isMeant(id) && flyAward(this.spot, { coins: coin, diamonds: diamind, exp }),
-      [NoteName.ACC_FRIEND_BUILD_OK]: ([, { id }]: FriendHelp) => isMeant(id) && this.spedUp(),
+      [NoteName.ACC_FRIEND_BUILD_OK]: ([, { id }]) => isMeant(id) && this.spedUp(),
       [NoteName.MAP_GO_TO_BUILDING]: this.goTo,
     }
   }
@@ -225,8 +225,8 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
     }
   }
 
-  private open(name: string, body?: unknown): void {
-    this.sendNotification(name, body)
+  private open<Name extends NoteName>(name: Name, ...body: Carried<Name>): void {
+    this.sendNotification(name, ...body)
     this.keepSelection()
   }
 

@@ -7,7 +7,7 @@ import { Duty, tickTime } from './Duty'
 abstract class Countdowns extends Duty {
   readonly all = new Table<number>()
   /** Sent with the id of a work that has run out. */
-  protected abstract readonly over: string
+  protected abstract readonly over: typeof NoteName.BUILDING_UPGRADE_TIME_OVER | typeof NoteName.EXPAND_LAND_UPGRADE_TIME_OVER
 
   /** -1: nothing runs. */
   left = (id: number) => this.all.get(id) ?? -1

@@ -1,4 +1,5 @@
 import { type Carried, Facade, notify } from '../../core/facade'
+import type { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { GameConfigManager } from '../config'
 import type { PlayerManager } from '../PlayerManager'
@@ -35,7 +36,7 @@ export abstract class Duty {
     return GameConfigManager.instance
   }
 
-  protected tell<Name extends string>(name: Name, ...body: Carried<Name>): void {
+  protected tell<Name extends NoteName>(name: Name, ...body: Carried<Name>): void {
     notify(name, ...body)
   }
 

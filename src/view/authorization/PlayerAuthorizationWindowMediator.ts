@@ -1,3 +1,4 @@
+import type { Answers } from '../../core/facade'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { PlatMode } from '../../core/PlatMode'
@@ -20,7 +21,7 @@ export class PlayerAuthorizationWindowMediator extends WindowMediator<PlayerAuto
     this.hear(AuthorizationWindowEvent.showAuthorizationBtn, apps.includes(Global.PLAT_MODE) ? this.bindAccount : this.offerLoginButton)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return {
       [NoteName.PLAYER_AUTHORIZATION_TV]: this.goOn,
       [NoteName.PLAYER_AUTHORIZATION_CANCEL]: () => this.view.onCloseWindow(),

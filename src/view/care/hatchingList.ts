@@ -183,7 +183,7 @@ export class HatchingCentreListWinMediator extends ShopMediator<HatchingCentreLi
     }
   }
 
-  private finishBuilding(note: string, cfgId: number): void {
+  private finishBuilding(note: typeof NoteName.MAP_FINISH_BUILD | typeof NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND, cfgId: number): void {
     const dinosaur = this.player.getBuildingByModelId(cfgId)
     if (dinosaur) this.sendNotification(note, [cfgId, shelter, dinosaur.realId])
   }

@@ -1,3 +1,4 @@
+import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { windows } from '../../core/windows'
 import { GameConfigManager } from '../../model/config'
@@ -31,7 +32,7 @@ export class HatchingCentreNewBabyWinMediator extends WindowMediator<HatchingCen
     this.hear(DinosaurWindowEvent.CloseNewBabyWin, this.confirm)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return { [NoteName.GET_MAIN_SCENE_FSM_STATUS_OK]: this.close }
   }
 

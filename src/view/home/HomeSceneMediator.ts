@@ -1,7 +1,7 @@
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewMediator } from '../../core/ViewMediator'
-import { clock } from '../../engine'
+import { clock, type Handler } from '../../engine'
 import { Badges } from './control/Badges'
 import { DisplayLoop } from './control/DisplayLoop'
 import type { Duty } from './control/Duty'
@@ -41,7 +41,7 @@ const duties = [
  */
 export class HomeSceneMediator extends ViewMediator<HomeSceneScript> {
   private readonly duties: readonly Duty[] = duties.map((Kind) => new Kind(this.view))
-  private readonly table: Answers = {}
+  private readonly table: Record<string, Handler> = {}
 
   constructor(name: string, view: HomeSceneScript) {
     super(name, view)

@@ -1,3 +1,4 @@
+import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { convertSecondToDayHour } from '../../core/Utils'
 import { ViewEvent } from '../../core/ViewEvent'
@@ -112,7 +113,7 @@ export class DinosaurInfoWindowMediator extends WindowMediator<DinosaurInfoWindo
     this.hear(ShareToChat, this.share)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return { [NoteName.GET_BUILDING_DATA_OK]: (record: BuildingVO) => this.view.show(record) }
   }
 

@@ -1,3 +1,4 @@
+import type { Answers } from '../../core/facade'
 import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { SoundManager, SoundName } from '../../core/SoundManager'
@@ -92,7 +93,7 @@ export class PlayerLevelUpWindowMediator extends WindowMediator<PlayerLevelUpWin
     this.relay(LeveUpWinEvent.Close, NoteName.REFRESH_PROMPT_DISPLAY)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return { [NoteName.GET_PLAYER_LEVEL_UP_DATA_OK]: (data: LevelUpData) => this.view.show(data) }
   }
 }

@@ -1,3 +1,4 @@
+import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
 import type { PlayerInfoData } from '../../model/vo'
@@ -40,7 +41,7 @@ export class PlayerInfoWindowMediator extends WindowMediator<PlayerInfoWindowScr
     this.relay(PlayerInfoWinEvent.GetWinData, NoteName.GET_PLAYER_INFO_WINDOW_DATA)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return { [NoteName.GET_PLAYER_INFO_WINDOW_DATA_OK]: (data: PlayerInfoData) => this.view.show(data) }
   }
 }

@@ -1,3 +1,4 @@
+import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewMediator } from '../../core/ViewMediator'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -9,7 +10,7 @@ export class GameLoadingSceneMediator extends ViewMediator<GameLoadingSceneScrip
     this.hear(GameloadingSceneEvent.LOGIN, this.sendNotification, NoteName.LOGIN)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return {
       [NoteName.LOGIN_OK]: this.goOn,
       [NoteName.LOGIN_FAIL]: this.giveUp,

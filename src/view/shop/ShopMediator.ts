@@ -28,7 +28,7 @@ export class ShopMediator<View extends WindowBaseScript = WindowBaseScript> exte
     return this.counters(PlayerEvent.UPDATE_COIN, PlayerEvent.UPDATE_DIAMOND, PlayerEvent.UPDATE_DONATE)
   }
 
-  private help<Name extends string>(type: MonthCardPrompType, note: Name, ...body: Carried<Name>): void {
+  private help<Name extends NoteName>(type: MonthCardPrompType, note: Name, ...body: Carried<Name>): void {
     const prompts = Global.MONTHCARD && !PlayerManager.instance.isMonthCardEffective && this.prompted.includes(type)
     if (prompts) this.sendNotification(NoteName.MONTH_CARD_PROMPT, { type, id: 0 })
     else this.sendNotification(note, ...body)

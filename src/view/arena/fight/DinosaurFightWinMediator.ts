@@ -1,3 +1,4 @@
+import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { ViewEvent } from '../../../core/ViewEvent'
@@ -29,7 +30,7 @@ export class DinosaurFightWinMediator extends WindowMediator<DinosaurFightWinScr
     this.relay(GuideEvent.next, NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return { [NoteName.GUIDE_DONE_IN_ONE_CERTAIN_STEP]: (step: number) => this.view.showGuideOperation(step) }
   }
 

@@ -1,3 +1,4 @@
+import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { showTip, windows } from '../../../core/windows'
@@ -35,7 +36,7 @@ export class DinosaurFormationWinMediator extends WindowMediator<DinosaurFormati
     this.hear(ColosseumWindowEvent.SAVE_FROMATION, this.save)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return {
       [NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA_OK]: this.load,
       [NoteName.COLOSSEUM_SAVE_FORMATION_UPDATE]: this.saved,

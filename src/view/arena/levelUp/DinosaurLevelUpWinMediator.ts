@@ -1,3 +1,4 @@
+import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
@@ -19,7 +20,7 @@ export class DinosaurLevelUpWinMediator extends WindowMediator<DinosaurLevelUpWi
     this.hear(ShopWindowEvent.OpenKitchenWin, () => windows.openWindow(ViewType.dinosaurKitchenWin, true, fightFoodTab))
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return {
       [NoteName.UPDATE_DINOSAUR_FOOD]: () => this.view.setFoodDisplay(),
       [NoteName.COLOSSEUM_FEED_OK]: () => this.view.setData(),

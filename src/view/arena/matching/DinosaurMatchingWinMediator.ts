@@ -1,5 +1,6 @@
 import { tutorialFightCommands } from '../../../controller/arena/fights'
 import { matchingCommands } from '../../../controller/arena/matching'
+import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
@@ -61,14 +62,14 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
     this.relay(GuideEvent.next, NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return {
       ...this.counters(PlayerEvent.UPDATE_DINOSAUR_FOOD),
       [NoteName.COLOSSEUM_GET_MATCHING_INFO_OK]: this.getMatchInfoSucc,
       [NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_OK]: this.refreshInfoSucc,
       [NoteName.COLOSSEUM_START_FIGHT_OK]: this.countFight,
       [NoteName.COLOSSEUM_START_FIGHT_TV]: this.refreshAfterFight,
-      [NoteName.COLOSSEUM_FIGHT_REVENGE_OK]: ([reply]: [FightTimes, number]) => this.countFight(reply),
+      [NoteName.COLOSSEUM_FIGHT_REVENGE_OK]: ([reply]) => this.countFight(reply),
       [NoteName.COLOSSEUM_FIGHT_REVENGE_TV]: this.revengeBack,
       [NoteName.COLOSSEUM_FAKE_SAVE_FORMATION]: this.saveFormationInGuide,
       [NoteName.COLOSSEUM_PURCHASE_FIGHT_TIMES]: (buys: boolean) => buys && clock.once(300, this, this.confirmPurchase),

@@ -26,7 +26,7 @@ export abstract class Duty {
     return Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
   }
 
-  protected send<Name extends string>(name: Name, ...body: Carried<Name>): void {
+  protected send<Name extends NoteName>(name: Name, ...body: Carried<Name>): void {
     notify(name, ...body)
   }
 

@@ -1,3 +1,4 @@
+import { Facade } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ShopWindowEvent } from '../../shop/ShopWindowEvent'
@@ -63,7 +64,7 @@ export class Forwarding extends Duty {
   override events() {
     const rows = Object.entries(forwarded).map(([event, [note, body]]) => {
       // A list arrives as separate arguments.
-      const forward = (...values: unknown[]) => this.send(note, body ?? (values.length > 1 ? values : values[0]))
+      const forward = (...values: unknown[]) => Facade.instance.sendNotification(note, body ?? (values.length > 1 ? values : values[0]))
       return [event, forward] as const
     })
     return {

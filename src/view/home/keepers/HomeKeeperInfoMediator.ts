@@ -1,3 +1,4 @@
+import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ViewMediator } from '../../../core/ViewMediator'
 import { PlayerManager } from '../../../model/PlayerManager'
@@ -8,7 +9,7 @@ import type { HomeKeeperInfoScript } from './HomeKeeperInfoScript'
 export class HomeKeeperInfoMediator extends ViewMediator<HomeKeeperInfoScript> {
   private isOpen = false
 
-  protected override answers() {
+  protected override answers(): Answers {
     return {
       [NoteName.OPEN_KEEPER_INFO_VIEW]: this.setOpen,
       [NoteName.GET_USED_KEEPER_INFO_TV]: this.show,

@@ -1,3 +1,4 @@
+import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { text } from '../../../core/text'
@@ -29,7 +30,7 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
     this.hear(ChatWindowEvent.OpenDinosaurInfoWin, this.showDinosaur)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     const { view } = this
     return {
       [NoteName.CHAT_GET_NEW_MESSAGE_OK]: ([list, channel]: [ChatMessageVO[], ChatChannel]) =>

@@ -1,3 +1,4 @@
+import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { oneLine } from '../../../core/names'
 import { ProxyName } from '../../../core/ProxyName'
@@ -86,7 +87,7 @@ export class HomeBroadcastMediator extends ViewMediator<HomeBroadcastScript> {
     this.hear(BroadcastEvent.Init, this.refresh)
   }
 
-  protected override answers() {
+  protected override answers(): Answers {
     return { [NoteName.LOOP_BROADCAST_REFRESH]: this.refresh }
   }
 
