@@ -1,5 +1,4 @@
-import type { CommandRow, Notification } from '../../core/facade'
-import { notify } from '../../core/facade'
+import { type CommandRow, type Notification, notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
 import type { MiniGameResult } from '../../model/vo'

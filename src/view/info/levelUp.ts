@@ -1,5 +1,4 @@
-import type { Answers } from '../../core/facade'
-import { notify } from '../../core/facade'
+import { type Answers, notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { SoundManager, SoundName } from '../../core/SoundManager'
 import { formatNumber, getTileUrlByFilename } from '../../core/Utils'
