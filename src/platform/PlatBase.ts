@@ -1,5 +1,6 @@
 import { Global } from '../core/Global'
 import { clock, get } from '../engine'
+import { hints } from '../model/hints'
 import { copyByPage } from './copyByPage'
 import { MiniGameHost, never } from './MiniGameHost'
 import type { NativeBridge } from './NativeBridge'
@@ -37,13 +38,19 @@ export class PlatBase extends MiniGameHost {
   bridge?: NativeBridge
   /** The login has made a new player. */
   isNewUser = false
-  /** 10000 before a hint has been chosen, then 10001 and the row of the hint table. */
-  prompt = 10000
   supportPayment = false
   isIphoneX = false
   isHasQLH = false
   private readonly now = clock.now
   private lastTime = 0
+
+  /** The id of the hint that is due, as the host finds it; the game itself asks the model. */
+  get prompt(): number {
+    return hints.due
+  }
+  set prompt(id: number) {
+    hints.due = id
+  }
 
   /** The report names the launch scene, where the host knows one. */
   onShow(callback: (report: { scene?: number }) => void): void {

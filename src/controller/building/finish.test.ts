@@ -2,10 +2,10 @@ import { expect, test } from 'vitest'
 import { NoteName } from '../../core/NoteName'
 import { ConstructState } from '../../map/items/ConstructState'
 import { GameConfigManager } from '../../model/config'
+import { hints } from '../../model/hints'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, Model } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
-import { Plat } from '../../platform/Plat'
 import { find, startGame, words } from '../../testing/game'
 import { itemView, showItem } from '../../testing/map'
 import { fieldsAsked, item, minutes, tapItem, tipsOf } from '../../testing/tiles'
@@ -147,8 +147,8 @@ test('finishing what a hint asks for moves the hints on, never back', async () =
   ]) {
     await site(Model.diningRoom, -1)
     await game.play(2000)
-    Plat.instance.prompt = before
+    hints.due = before
     await tapItem(game, Model.diningRoom, 100)
-    expect([Plat.instance.prompt, game.heard(NoteName.REFRESH_PROMPT_DISPLAY).length]).toEqual([after, Number(before !== after)])
+    expect([hints.due, game.heard(NoteName.REFRESH_PROMPT_DISPLAY).length]).toEqual([after, Number(before !== after)])
   }
 })

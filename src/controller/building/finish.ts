@@ -2,17 +2,14 @@ import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { SoundManager, SoundName } from '../../core/SoundManager'
 import { GameConfigManager } from '../../model/config'
+import { firstHint, hints } from '../../model/hints'
 import { BuildingState, BuildingType, type BuildingVO, type ExpandLandVO, isDinosaurModel } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
-import { Plat } from '../../platform/Plat'
 import { itemType } from '../itemType'
 import { ParkCommand } from '../ParkCommand'
 
 /** The type is 1 for a dinosaur's shelter and 0 for any other building. */
 type Site = [cfgId: number, type: number, realId: number]
-
-/** The hint that follows the first one. */
-const secondHint = 10002
 
 class FinishBuildCmd extends ParkCommand {
   execute({ body }: Notification<Site>): void {
@@ -69,8 +66,9 @@ abstract class Finished extends ParkCommand {
   /** The hint that asked for this building is followed by the next one; hints never go back. */
   private moveHintOn(cfgId: number): void {
     for (const [row, { building }] of GameConfigManager.instance.promptConfig.entries()) {
-      if (building !== cfgId || Plat.instance.prompt > secondHint + row) continue
-      Plat.instance.prompt = secondHint + row
+      const next = firstHint + row + 1
+      if (building !== cfgId || hints.due > next) continue
+      hints.due = next
       this.sendNotification(NoteName.REFRESH_PROMPT_DISPLAY)
     }
   }

@@ -1,12 +1,10 @@
 import { NoteName } from '../../core/NoteName'
 import { GameConfigManager } from '../../model/config'
 import type { EditingBuildingVO } from '../../model/EditBuildingProxy'
+import { dueHint } from '../../model/hints'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { dinosaurExchange } from '../../model/rules'
-import { Plat } from '../../platform/Plat'
 import { PlacingCmd } from './PlacingCmd'
-
-const firstPrompt = 10001
 
 /** Commits the new item that is being placed, with the request of its source. */
 export class BuyingBuildingCmd extends PlacingCmd {
@@ -14,8 +12,7 @@ export class BuyingBuildingCmd extends PlacingCmd {
     const entry = this.firstEntry
     if (!entry) return
     this.post(entry)
-    const prompted = GameConfigManager.instance.promptConfig[Plat.instance.prompt - firstPrompt]
-    if (prompted?.building === entry.cfgId) this.sendNotification(NoteName.HIDE_PROMPT_DISPLAY)
+    if (dueHint()?.building === entry.cfgId) this.sendNotification(NoteName.HIDE_PROMPT_DISPLAY)
   }
 
   private post(entry: EditingBuildingVO): void {

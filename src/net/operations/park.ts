@@ -1,8 +1,6 @@
-import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { PlayerManager } from '../../model/PlayerManager'
+import { beginHints } from '../../model/hints'
 import { FriendWorkType, lastArenaStep } from '../../model/rules'
-import { Plat } from '../../platform/Plat'
 import { NetCommand } from '../NetCommand'
 import {
   about,
@@ -35,14 +33,6 @@ export type FriendWork = {
   readonly userid: number
   readonly type: FriendWorkType
   readonly serid: number
-}
-
-/** After the tutorial the game gives hints, from the first on. */
-function beginHints(): void {
-  if (Plat.instance.prompt > 10001) return
-  PlayerManager.instance.guideStep = 0
-  Plat.instance.prompt = 10001
-  notify(NoteName.REFRESH_PROMPT_DISPLAY)
 }
 
 /** Its failure names the item, whose tip has gone already. */

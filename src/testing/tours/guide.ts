@@ -1,6 +1,6 @@
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
-import { Plat } from '../../platform/Plat'
+import { hints } from '../../model/hints'
 import type { Stop } from './Stop'
 
 export const guideTour: readonly Stop[] = [
@@ -17,7 +17,7 @@ export const guideTour: readonly Stop[] = [
     kind: ViewType.promptWin,
     reach: async (game) => {
       // The one about strays, which only tells.
-      Plat.instance.prompt = 10006
+      hints.due = 10006
       game.send(NoteName.REFRESH_PROMPT_DISPLAY)
       await game.play(3500)
       await game.tap('promptBtn')

@@ -4,9 +4,9 @@ import type { Player } from '../../../server/park/Player'
 import { NoteName } from '../../core/NoteName'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
+import { hints } from '../../model/hints'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, MiniGameQuitType, Model, PiggyBankStatusType, VisitFrom } from '../../model/vo'
-import { Plat } from '../../platform/Plat'
 import { find, startGame, words } from '../../testing/game'
 import { homeView, items, screen, screens } from '../../testing/home'
 import { ButtonCallbackEvent } from './events'
@@ -154,7 +154,7 @@ test('the extra keeper leaves the screen when his time is up', async () => {
 
 describe('the prompt', () => {
   const site = () => ({ model: 40002, state: BuildingState.building, until: clock.now + day })
-  const prompted = () => [Plat.instance.prompt - 10001, Boolean(find('promptBtn'))]
+  const prompted = () => [hints.due - 10001, Boolean(find('promptBtn'))]
 
   /** Type 2 only tells; the others ask for their building. */
   const table = [
@@ -168,7 +168,7 @@ describe('the prompt', () => {
   async function enterAfresh(park: Partial<Player>): Promise<void> {
     vi.spyOn(GameConfigManager.instance, 'promptConfig', 'get').mockReturnValue(table)
     await begin(park)
-    Plat.instance.prompt = 10000
+    hints.due = 10000
     await game.play(1200)
   }
 
@@ -187,7 +187,7 @@ describe('the prompt', () => {
   test("isn't chosen by what a friend has built", async () => {
     player.visitId = 1002
     await game.reload()
-    Plat.instance.prompt = 10000
+    hints.due = 10000
     await game.play(1200)
     player.visitId = undefined
     expect(prompted()).toEqual([-1, false])
@@ -196,7 +196,7 @@ describe('the prompt', () => {
   test('moves on 3 s after the first call for it, however many follow', async () => {
     await enterAfresh({ items: items(40002, 20013) })
     game.send(NoteName.HIDE_PROMPT_DISPLAY)
-    Plat.instance.prompt = 10002
+    hints.due = 10002
     game.send(NoteName.REFRESH_PROMPT_DISPLAY)
     await game.play(2900)
     game.send(NoteName.REFRESH_PROMPT_DISPLAY)

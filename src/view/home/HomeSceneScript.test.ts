@@ -5,6 +5,7 @@ import { ViewEvent } from '../../core/ViewEvent'
 import { clock, stage } from '../../engine'
 import { uiRoot } from '../../kit'
 import { GameConfigManager } from '../../model/config'
+import { hints } from '../../model/hints'
 import { PlayerManager } from '../../model/PlayerManager'
 import { VisitFrom } from '../../model/vo'
 import { Plat } from '../../platform/Plat'
@@ -90,7 +91,7 @@ test('piggy bank and bundle count down', () => {
 })
 
 test('a hint that is taken back at once leaves no bubble behind', () => {
-  Plat.instance.prompt = 10001
+  hints.due = 10001
   homeView().setPromptButtonVisible(true)
   homeView().setPromptButtonVisible(false)
   clock.play(550)

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { GameConfigManager } from '../../model/config'
-import { Plat } from '../../platform/Plat'
+import { hints } from '../../model/hints'
 import { startGame, words } from '../../testing/game'
 import { item } from '../../testing/tiles'
 
@@ -8,7 +8,7 @@ const game = await startGame({ park: 'empty' })
 const [firstHint] = GameConfigManager.instance.promptConfig
 
 beforeEach(() => {
-  Plat.instance.prompt = 10000
+  hints.due = 10000
 })
 
 test('the empty park says where to begin, and its button tells more', async () => {

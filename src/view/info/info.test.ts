@@ -5,11 +5,11 @@ import { ProxyName } from '../../core/ProxyName'
 import { Picture, Skeleton } from '../../engine'
 import type { List, ProgressBar } from '../../kit'
 import { GameConfigManager } from '../../model/config'
+import { hints } from '../../model/hints'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, type BuildingType, isDinosaurModel } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
 import type { LevelUpData } from '../../model/vo'
-import { Plat } from '../../platform/Plat'
 import { find, shown, startGame, words } from '../../testing/game'
 import type { UI_BuildingInfoWin_1 } from '../../ui'
 import { PopupManager } from '../windows/PopupManager'
@@ -170,9 +170,9 @@ describe('the player', () => {
     [4, 10005],
   ])('closing the window of level %i leaves the hints at %i', async (level, prompt) => {
     await open(NoteName.OPEN_LEVEL_UP_WINDOW, level)
-    Plat.instance.prompt = 10005
+    hints.due = 10005
     await game.tap('BuildingPlayerLevelUpWin/close', 0)
-    expect([Plat.instance.prompt, game.heard(NoteName.REFRESH_PROMPT_DISPLAY).length]).toEqual([prompt, 1])
+    expect([hints.due, game.heard(NoteName.REFRESH_PROMPT_DISPLAY).length]).toEqual([prompt, 1])
     // Until the one that is due has been found, nobody is offered what stands in his park.
     expect(game.heard(NoteName.HIDE_PROMPT_DISPLAY)).toHaveLength(level === 3 ? 1 : 0)
     await game.play(900)

@@ -5,6 +5,7 @@ import { formatNumber, getTileUrlByFilename } from '../../core/Utils'
 import type { List } from '../../kit'
 import { dinoSkeletonUrl } from '../../map/figures/skeletons'
 import { GameConfigManager } from '../../model/config'
+import { firstHint, hints } from '../../model/hints'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingType, isDinosaurModel } from '../../model/rules'
 import type { LevelUpData } from '../../model/vo'
@@ -19,7 +20,6 @@ const LeveUpWinEvent = { GetLevelUpWinData: 'GetLevelUpWinData', Close: 'CloseLe
 
 /** The hints on what to build next begin after this level's window, with the first of them. */
 const hintLevel = 3
-const firstHint = 10001
 
 /** Congratulates, and shows what the new level brings. */
 export class PlayerLevelUpWindowScript extends WindowBaseScript<UI_BuildingPlayerLevelUpWin> {
@@ -56,7 +56,7 @@ export class PlayerLevelUpWindowScript extends WindowBaseScript<UI_BuildingPlaye
 
   private close(): void {
     if (this.level === hintLevel) {
-      Plat.instance.prompt = firstHint
+      hints.due = firstHint
       // What the first hint asks for may stand in the park already.
       notify(NoteName.HIDE_PROMPT_DISPLAY)
     }

@@ -3,17 +3,15 @@ import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { clock } from '../../../engine'
 import { GameConfigManager, type PromptItemVO } from '../../../model/config'
-import { Plat } from '../../../platform/Plat'
+import { firstHint, hints } from '../../../model/hints'
 import { Duty } from './Duty'
 
-/** The id of the table's first prompt; below it none has been chosen in this run. */
-const firstId = 10001
 const wait = { first: 2000, later: 3000 }
 
 const asksForBuilding = ({ type }: PromptItemVO) => type === 1 || type === 4
 const justTells = ({ type }: PromptItemVO) => type === 2 || type === 3
 
-/** Chooses what the prompt button suggests to do next. The platform object keeps the choice from scene to scene. */
+/** Chooses what the prompt button suggests to do next. The choice lasts from scene to scene. */
 export class Prompts extends Duty {
   /** A refresh that somebody has asked for is on its way. */
   private freshing = false
@@ -37,7 +35,7 @@ export class Prompts extends Duty {
     this.freshing = false
     // What a friend has built says nothing about the player.
     if (this.view.inOthersHome) return
-    const isHeld = this.player.guideStep !== 0 || (Plat.instance.prompt < firstId && this.catchUp())
+    const isHeld = this.player.guideStep !== 0 || (hints.due < firstHint && this.catchUp())
     const visible = isHeld ? false : this.moveOn()
     if (visible !== undefined) this.view.setPromptButtonVisible(visible)
   }
@@ -50,23 +48,23 @@ export class Prompts extends Duty {
       if (!asksForBuilding(prompt)) continue
       const building = this.player.getBuildingByModelId(prompt.building)
       if (building && schedule.getOneBuildingLeftTime(building.realId) === -1) continue
-      Plat.instance.prompt = firstId + i
+      hints.due = firstHint + i
       return building !== undefined
     }
-    Plat.instance.prompt = firstId + table.length
+    hints.due = firstHint + table.length
     return false
   }
 
   /** Goes to the next prompt that is still open, and tells whether the player has the level for it. Finding none changes nothing. */
   private moveOn(): boolean | undefined {
     const table = GameConfigManager.instance.promptConfig
-    const current = Plat.instance.prompt - firstId
+    const current = hints.due - firstHint
     if (current >= table.length) return false
     for (let i = current; i < table.length; i++) {
       const prompt = table[i]
       if (prompt.level > this.player.level) return false
       if (justTells(prompt) || (asksForBuilding(prompt) && !this.player.getBuildingByModelId(prompt.building))) {
-        Plat.instance.prompt = firstId + i
+        hints.due = firstHint + i
         return true
       }
     }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { GameConfigManager } from '../../../model/config'
-import { Plat } from '../../../platform/Plat'
+import { hints } from '../../../model/hints'
 import { find, startGame, words } from '../../../testing/game'
 import type { UI_HomePanel_right } from '../../../ui'
 import { PromptTipScript } from './PromptTipScript'
@@ -8,10 +8,10 @@ import { PromptTipScript } from './PromptTipScript'
 const game = await startGame()
 const panel = find('panel_right') as UI_HomePanel_right
 const bubble = panel.m_tipWin.node.script(PromptTipScript)!
-const hints = GameConfigManager.instance.promptConfig
+const table = GameConfigManager.instance.promptConfig
 
 function show(row: number): void {
-  Plat.instance.prompt = 10001 + row
+  hints.due = 10001 + row
   bubble.show(panel)
 }
 
@@ -20,7 +20,7 @@ test('the bubble tells the current hint until ten seconds after it was last show
   await game.play(6000)
   show(1)
   await game.play(9900)
-  expect(words(panel.m_tipWin)).toEqual([hints[1].prom])
+  expect(words(panel.m_tipWin)).toEqual([table[1].prom])
   await game.play(400)
   expect(panel.m_tipWin.visible).toBe(false)
 })
@@ -36,6 +36,6 @@ test('a tap closes it, but not the one that follows at once', async () => {
 })
 
 test('past the last hint there is no bubble', () => {
-  show(hints.length)
+  show(table.length)
   expect(panel.m_tipWin.visible).toBe(false)
 })

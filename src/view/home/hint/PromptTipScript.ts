@@ -1,10 +1,7 @@
 import { clock, Script } from '../../../engine'
-import { GameConfigManager } from '../../../model/config'
-import { Plat } from '../../../platform/Plat'
+import { dueHint } from '../../../model/hints'
 import type { UI_HomePanel_right } from '../../../ui'
 
-/** The id of the first row in the table of hints. */
-const firstPrompt = 10001
 const stay = 10_000
 
 /** The bubble beside the hint button: it tells for a while what the current hint is about. */
@@ -13,7 +10,7 @@ export class PromptTipScript extends Script {
 
   /** Without a current hint there is nothing to tell. */
   show(panel: UI_HomePanel_right): void {
-    const hint = GameConfigManager.instance.promptConfig[Plat.instance.prompt - firstPrompt]
+    const hint = dueHint()
     if (!hint || panel.disposed) return
     this.panel = panel
     const { m_tipWin, m_ScaleIn, m_ScaleOut } = panel

@@ -4,8 +4,8 @@ import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { windows } from '../../../core/windows'
 import { GameConfigManager, type GuideVO } from '../../../model/config'
+import { hints } from '../../../model/hints'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { Plat } from '../../../platform/Plat'
 import { find, startGame, words } from '../../../testing/game'
 import { items, screen, screens } from '../../../testing/home'
 import { guideStep } from '../../../testing/tutorial'
@@ -90,7 +90,7 @@ describe('the hints', () => {
   const shown =
     (name: string, ...models: number[]) =>
     async () => {
-      Plat.instance.prompt = idOf(name)
+      hints.due = idOf(name)
       await game.restart('empty', { level: 4, items: items(...models) })
       await game.play(2000)
       await game.tap('promptBtn')
@@ -112,14 +112,14 @@ describe('the hints', () => {
   ])('about %s, case %#', async (_, open, target, after, moved) => {
     const id = await open()
     await game.tap(target, 2000)
-    expect([screen(), Plat.instance.prompt]).toEqual([after, id + moved])
+    expect([screen(), hints.due]).toEqual([after, id + moved])
   })
 
   test('the way to a date ends with the screen back, and the next hint comes', async () => {
     await date()
     await game.tap('ok', 2000)
     await game.tap('BreedCenterWin/close', 3000)
-    expect([screen(), windows.getViewSize(), Plat.instance.prompt]).toEqual([screens.normal, 0, idOf('柠檬水摊')])
+    expect([screen(), windows.getViewSize(), hints.due]).toEqual([screens.normal, 0, idOf('柠檬水摊')])
     expect(find('promptBtn')).toBeDefined()
   })
 })

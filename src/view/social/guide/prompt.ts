@@ -5,17 +5,14 @@ import { getTileUrlByFilename } from '../../../core/Utils'
 import { windows } from '../../../core/windows'
 import { Picture } from '../../../engine'
 import { GameConfigManager, type PromptItemVO } from '../../../model/config'
-import { Plat } from '../../../platform/Plat'
+import { dueHint, hints } from '../../../model/hints'
 import { UI_PromptWin, UI_PromptWin2, UI_PromptWin3, type UI_PromptWin4 } from '../../../ui'
 import { showDinosaur } from '../../common/dinosaurFigure'
 import { placeInPark } from '../../common/placeInPark'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 
-const firstPrompt = 10001
 /** By the hint's type: a building, a date, something to know, a dinosaur. */
 const layouts = ['PromptWin', 'PromptWin2', 'PromptWin3', 'PromptWin4']
-
-const dueHint = (): PromptItemVO | undefined => GameConfigManager.instance.promptConfig[Plat.instance.prompt - firstPrompt]
 
 /** Without a hint the window only has a button that closes it. */
 export const promptLayout = () => layouts[(dueHint()?.type ?? 3) - 1]
@@ -92,7 +89,7 @@ function showBuilding({ m_loader: place }: UI_PromptWin, model: number): void {
 }
 
 function moveOn(): void {
-  Plat.instance.prompt++
+  hints.due++
   notify(NoteName.HIDE_PROMPT_DISPLAY)
   notify(NoteName.REFRESH_PROMPT_DISPLAY)
 }
