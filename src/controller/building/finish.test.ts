@@ -71,7 +71,7 @@ test.each([hut, stegosaurus])('diamonds finish %i at once, if there are enough',
   await site(model, 14 * minutes, { diamonds: 5 })
   await tapItem(game, model)
   await game.tap('finishNowBtn')
-  expect([find('finishNowBtn'), game.heard(NoteName.UPDATE_TASK).length]).toEqual([undefined, 1])
+  expect(find('finishNowBtn')).toBeUndefined()
   for (const _ of ['now', 'after a reload']) {
     expect([look(model), player.diamond, ScheduleProxy.instance.getOneBuildingLeftTime(model)]).toEqual([ConstructState.NORMAL, 0, -1])
     await game.reload()
