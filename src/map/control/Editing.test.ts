@@ -96,14 +96,17 @@ test('refused moves go back to the cells that the server knows', async () => {
   await expectSettled(game, { ...untouched, 2: `${flowers} 46,52` })
 })
 
-test('a refusal that comes during the next edit waits for its end; moves without an answer stay', async () => {
+test('a refusal that comes during the next edit waits for its end', async () => {
   await layOut(game, pair)
-  game.answerNext('/map/move', new Error('offline'))
+  game.answerNext('/map/move', { ret: 9999 })
+  const arrive = game.holdReply('/map/move')
   await pickUp(game, 1)
   await dragTo(game, 50, 53)
   await game.tap('certainBtn')
   await pickUp(game, 2)
-  game.send(NoteName.EDIT_BUILDING_FAIL, [{ serid: 1 }])
+  arrive()
+  await game.play(100)
+  expect(game.heard(NoteName.EDIT_BUILDING_FAIL)).toHaveLength(1)
   expect(layout()[1]).toBe(`${bench} 50,53`)
   await game.tap('cancelBtn')
   await expectSettled(game, untouched)
