@@ -54,7 +54,8 @@ test('every kind but the three spare gift boxes has a component, and a mediator 
   expect(missing).toEqual(['giftBoxWin2', 'giftBoxWin3', 'giftBoxWin4'])
   const facts = Object.values(kindTable).flatMap((one) => one ?? [])
   expect(facts.filter(({ component }) => !(`UI_${component}` in ui))).toEqual([])
-  expect(new Set(facts.flatMap(({ mediator }) => mediator ?? [])).size).toBe(92)
+  const names = facts.flatMap(({ mediator }) => mediator ?? [])
+  expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([])
 })
 
 test('a kind without a window changes nothing', () => {
