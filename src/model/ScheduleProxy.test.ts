@@ -111,6 +111,19 @@ test('a speed-up that is answered while the app is hidden loses the hidden time 
   expect(schedule.getOneBuildingLeftTime(20001)).toBe(hour - 40_000)
 })
 
+test('a countdown keeps up with a screen that loses frames, and with a device that has slept without a word', () => {
+  const { schedule } = park
+  park.load({ buidingInfo: [item(20001, BuildingState.building, morning + 3 * hour)] })
+  for (let slow = 0; slow < 10; slow++) {
+    clock.now += 600
+    park.ticks(1)
+  }
+  expect(schedule.getOneBuildingLeftTime(20001)).toBeCloseTo(3 * hour - 16_000, -4)
+  clock.now += hour
+  park.ticks(1)
+  expect(schedule.getOneBuildingLeftTime(20001)).toBe(2 * hour - 17_000)
+})
+
 test('a dinosaur earns by its stage, with its baby in full cycles too, and nothing on a trip', () => {
   park.load()
   const row = config.getDinosaurInfoById(40004)!

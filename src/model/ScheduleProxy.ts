@@ -7,7 +7,7 @@ import { CoinBonus } from './clock/CoinBonus'
 import { CollectPrompt } from './clock/CollectPrompt'
 import { BuildingCountdowns, LandCountdowns } from './clock/Countdowns'
 import { Dates } from './clock/Dates'
-import type { Duty } from './clock/Duty'
+import { type Duty, tickTime } from './clock/Duty'
 import { FeedingGames } from './clock/FeedingGames'
 import { Gifts } from './clock/Gifts'
 import { Hatchings } from './clock/Hatchings'
@@ -48,6 +48,8 @@ export class ScheduleProxy extends GameProxy implements Schedule {
   private serverTime = 0
   /** What the server's clock is ahead of the device's. */
   private lead = 0
+  /** The device's time up to which the countdowns have run. */
+  private counted = 0
 
   private readonly buildings = new BuildingCountdowns(this)
   private readonly land = new LandCountdowns(this)
@@ -104,6 +106,7 @@ export class ScheduleProxy extends GameProxy implements Schedule {
     this.lead = serverTime - clock.now
     // A park that comes while the app is hidden knows of the time until now.
     if (this.enterBackground) this.stampOnHide = clock.now
+    this.counted = clock.now - tickTime
     this.update()
     clock.frameLoop(framesOfTick, this, this.update)
   }
@@ -114,6 +117,7 @@ export class ScheduleProxy extends GameProxy implements Schedule {
 
   private update(): void {
     this.calculateServerTime()
+    this.makeUpForLostFrames()
     if (this.isAtHome) for (const duty of this.ownDuties) duty.tick()
     for (const duty of this.commonDuties) duty.tick()
   }
@@ -131,7 +135,20 @@ export class ScheduleProxy extends GameProxy implements Schedule {
 
   /** Countdowns stand still while the app is hidden: this takes that time off them. */
   refreshImmediately(): void {
-    const span = Math.max(0, this.stampOnShow - this.stampOnHide)
+    this.skip(Math.max(0, this.stampOnShow - this.stampOnHide))
+  }
+
+  /** A slow screen loses frames, and a device that falls asleep tells nobody. */
+  private makeUpForLostFrames(): void {
+    this.counted += tickTime
+    const lost = clock.now - this.counted
+    if (Math.abs(lost) < tickTime) return
+    if (lost > 0) this.skip(lost)
+    this.counted = clock.now
+  }
+
+  private skip(span: number): void {
+    this.counted += span
     if (this.isAtHome) this.hatchings.skip(span)
     this.buildings.skip(span)
     this.land.skip(span)

@@ -47,7 +47,6 @@ export enum QuitEditingModeScene {
   cancelEditing = 6,
 }
 
-/** What the home screen shows of the own park. */
 /** Offers that come and go with the date. */
 export interface DatedOffers {
   fiveRechargeVisible: boolean
@@ -56,6 +55,7 @@ export interface DatedOffers {
   luckCatVisible: boolean
 }
 
+/** What the home screen shows of the own park. */
 export interface MainSceneData extends DatedOffers {
   coin: number
   diamond: number
