@@ -97,6 +97,7 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
   }
 
   private guideOver(): void {
+    this.view.isInformed = false
     this.showOwnSide()
     this.sendNotification(NoteName.COLOSSEUM_GET_MATCHING_INFO)
   }

@@ -34,6 +34,8 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   lastFightTimes = 0
   refreshTimes = 0
   records: DinosaurInColosseumFightRecordVO[] = []
+  /** Whether the server has told the opponent and what is left of the day. */
+  isInformed = false
   private refreshedAt = 0
   /** The record that the next fight avenges. */
   private revengeIndex?: number
@@ -61,6 +63,7 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   }
 
   initFormationPart(): void {
+    this.isInformed = true
     this.setOwnFormationDisplay()
     this.setAdversaryFormationDisplay()
     this.setFightLeftTimes(this.lastFightTimes)
@@ -148,6 +151,7 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     ;(ui.m_tab_record.child('title') as TextField).fontSize = 24
     ui.m_emptyRecords.text = text('colosseum_empty_records_tips')
     ui.m_emptyRecords.visible = false
+    ui.m_tips.text = ''
     ui.m_startFightBtn.greyed = true
     this.setFoodDisplay()
   }
@@ -180,8 +184,14 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     Plat.instance.showInterstitialAD().catch(() => {})
   }
 
+  /** What a bad line has kept from the window is asked for again by the tap that needs it. */
+  private hasInformation(): boolean {
+    if (!this.isInformed) this.raise(ViewEvent.WINDOW_INIT)
+    return this.isInformed
+  }
+
   private onClickRefreshBtn(): void {
-    if (PlayerManager.instance.arenaGuideFinished && clock.now - this.refreshedAt > lookingTime)
+    if (PlayerManager.instance.arenaGuideFinished && clock.now - this.refreshedAt > lookingTime && this.hasInformation())
       this.ask(ColosseumWindowEvent.LookingForNewAdversary, this.refreshTimes)
   }
 
@@ -212,6 +222,7 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   }
 
   private challenge(...sides: DinosaurInColosseumAdversaryInfo[]): void {
+    if (!this.hasInformation()) return
     if (sides.some(({ formation }) => formation.length === 0)) tell('colosseum_start_fight_with_empty_formation_tips')
     else if (this.lastFightTimes <= 0) this.raise(ColosseumWindowEvent.PurchaseFightTimes)
     else this.checkHpMax()
