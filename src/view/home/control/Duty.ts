@@ -1,6 +1,7 @@
 import { type Answers, type Carried, Facade, notify } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
+import { SceneManager, SceneName } from '../../../core/SceneManager'
 import { type WindowArguments, windows } from '../../../core/windows'
 import type { Handler } from '../../../engine'
 import type { HomeSceneScript } from '../HomeSceneScript'
@@ -40,7 +41,12 @@ export abstract class Duty {
   }
 
   protected isAtRest(...modes: SceneState[]): boolean {
-    return !windows.getViewSize() && modes.includes(this.view.getCurFSMStatus())
+    return !windows.getViewSize() && this.isIn(...modes)
+  }
+
+  /** On the way to another scene he is in none: a window that opened then would outlive the park. */
+  protected isIn(...modes: SceneState[]): boolean {
+    return SceneManager.instance.currentSceneName === SceneName.HomeScene && modes.includes(this.view.getCurFSMStatus())
   }
 
   protected get isGuided(): boolean {

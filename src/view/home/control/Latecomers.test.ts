@@ -109,3 +109,15 @@ test('what was paid for before a visit is told there or at home; what he achieve
   await game.reload()
   expect((await closeAll()).sort()).toEqual(['customerServiceRewardDisplayWin', 'monthCardWin', 'timeLimitActivityWin'])
 })
+
+test('nothing opens on the way out, which a slow line makes long; it comes with the next park', async () => {
+  await layOut(game, [])
+  game.send(NoteName.BACK_HOME)
+  game.send(NoteName.CUSTOEMR_SERVICE_GET_AWARD_TV, [1, 2, 3, 0])
+  game.send(NoteName.TIME_LIMIT_ACTIVITY_OK, { timeLimitActivityId: 1, addGold: 100, addDiamond: 0 })
+  clock.step(60)
+  expect(topKind()).toBeUndefined()
+  await game.play(100)
+  await game.arrive()
+  expect((await closeAll()).sort()).toEqual(['alertWin', 'customerServiceRewardDisplayWin', 'timeLimitActivityWin'])
+})

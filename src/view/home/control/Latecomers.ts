@@ -12,7 +12,7 @@ export class Latecomers extends Duty {
 
   private isFree(leisure: Leisure): boolean {
     const { NormalMode, SelectedMode, PopWindowMode } = SceneState
-    if (leisure === Leisure.hands) return !isFighting() && [NormalMode, SelectedMode, PopWindowMode].includes(this.view.getCurFSMStatus())
+    if (leisure === Leisure.hands) return !isFighting() && this.isIn(NormalMode, SelectedMode, PopWindowMode)
     if (leisure === Leisure.screen) return this.isAtRest(NormalMode, SelectedMode, PopWindowMode)
     if (leisure === Leisure.home && this.view.inOthersHome) return false
     return !this.isGuided && this.isAtRest(NormalMode, SelectedMode)
