@@ -124,7 +124,7 @@ export class SocialProxy extends NetProxy {
     this.underWay.add(wish)
     const reply = await this.exchange(path, fields).catch(() => undefined)
     this.underWay.delete(wish)
-    if (limits.includes(Number(reply?.ret))) this.sendNotification(NoteName.ADD_FRIEND_ERROR, reply?.ret)
+    if (reply?.ret && limits.includes(reply.ret)) this.sendNotification(NoteName.ADD_FRIEND_ERROR, reply.ret)
     return reply
   }
 

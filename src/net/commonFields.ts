@@ -58,7 +58,7 @@ export function applyCommonFields(path: string, reply: Reply): void {
   if (isGiven(donate)) {
     UnionManager.instance.donate = Number(donate)
     StorageManager.instance.setItem('donate', donate)
-    notify(NoteName.UPDATE_PLAYER_INFO_DONATE, donate)
+    notify(NoteName.UPDATE_PLAYER_INFO_DONATE, UnionManager.instance.donate)
   }
   if (isGiven(nextAdCollectNum)) PlayerManager.instance.nextAdCollectNum = Number(nextAdCollectNum)
 }

@@ -48,7 +48,7 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
       [NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_OK_TV]: stageFinished,
       [NoteName.FINISH_UPGRADE_DINOSAUR_OK_TV]: stageFinished,
       [NoteName.UPGRADE_DINOSAUR_OK_TV]: this.ifNamed(this.stageBegun),
-      [NoteName.HATCHING_TIME_OVER]: (id: number) => isMeant(id) && view.addTip(Tip.BabyReady),
+      [NoteName.HATCHING_TIME_OVER]: (id) => isMeant(id) && view.addTip(Tip.BabyReady),
       [NoteName.FINISH_UPGRADE_DINOSAUR_FAIL]: this.offerBaby,
       [NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL]: this.offerBaby,
       [NoteName.ACTIVITY_FREE_DINO_OK_TV]: ([id, onlyBaby]: [number, boolean]) => isMeant(id) && this.babyReleased(onlyBaby),

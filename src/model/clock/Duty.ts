@@ -45,3 +45,14 @@ export abstract class Duty {
     return this.player.getBuildingByModelId(model)?.state === BuildingState.built
   }
 }
+
+declare module '../../core/facade' {
+  interface Notes {
+    /** The dinosaur's model. */
+    [NoteName.HATCHING_TIME_OVER]: number
+    /** The building's instance. */
+    [NoteName.BUILDING_UPGRADE_TIME_OVER]: number
+    /** The slot of land. */
+    [NoteName.EXPAND_LAND_UPGRADE_TIME_OVER]: number
+  }
+}

@@ -171,3 +171,16 @@ for (const field of passed) {
     },
   })
 }
+
+declare module '../../core/facade' {
+  interface Notes {
+    [NoteName.UPDATE_PLAYER_INFO_COIN]: number
+    [NoteName.UPDATE_PLAYER_INFO_DIAMOND]: number
+    [NoteName.UPDATE_PLAYER_INFO_XP]: [xp: number, level: number]
+    [NoteName.UPDATE_PLAYER_INFO_LEVEL]: number
+    [NoteName.UPDATE_PLAYER_INFO_KEEPER]: [free: number, own: number, extraTime: number]
+    [NoteName.UPDATE_PLAYER_INFO_HONOR]: number
+    [NoteName.UPDATE_PLAYER_INFO_DONATE]: number
+    [NoteName.UPDATE_DINOSAUR_FOOD]: [food: number, fightFood: number]
+  }
+}

@@ -1,3 +1,5 @@
+import type { Opponent } from '../rules'
+
 export enum DinosaurInColosseumStatus {
   /** In the formation. */
   fighting = 1,
@@ -41,4 +43,12 @@ export interface DinosaurInColosseumAdversaryInfo {
   vip?: number
   avatar?: string
   formation: DinosaurInColosseumAdversaryFormationInfo[]
+}
+
+/** The day's numbers, and whom the player is to fight. */
+export interface MatchingInfo {
+  buyTimes: number
+  leftFightTimes: number
+  refreshTimes: number
+  opp?: Opponent
 }

@@ -1,7 +1,7 @@
 import type { CommandRow } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { GameConfigManager } from '../../../model/config'
-import type { DailyTaskVO, TaskLists } from '../../../model/vo'
+import type { DailyTaskVO } from '../../../model/vo'
 import { ParkCommand } from '../../ParkCommand'
 
 type Lookup = (id: number) => { order: number } | undefined
@@ -29,7 +29,7 @@ class GetTaskDataCmd extends ParkCommand {
     this.sendNotification(NoteName.GET_TASK_DATA_OK, {
       daily: inRows(this.tasks.getAllDailyTaskData(), config.getTaskDataById),
       arena: inRows(this.tasks.getAllArenaTaskInfo(), config.getArenaTaskInfoById),
-    } satisfies TaskLists)
+    })
   }
 }
 

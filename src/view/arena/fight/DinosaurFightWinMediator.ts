@@ -31,7 +31,7 @@ export class DinosaurFightWinMediator extends WindowMediator<DinosaurFightWinScr
   }
 
   protected override answers(): Answers {
-    return { [NoteName.GUIDE_DONE_IN_ONE_CERTAIN_STEP]: (step: number) => this.view.showGuideOperation(step) }
+    return { [NoteName.GUIDE_DONE_IN_ONE_CERTAIN_STEP]: (step) => this.view.showGuideOperation(step) }
   }
 
   private close(): void {

@@ -10,7 +10,7 @@ import { clock } from '../../../engine'
 import { summaryOf, tutorialFight } from '../../../model/opponents'
 import { ConstForGame, extraFightPrice, getDay, type Opponent } from '../../../model/rules'
 import { serverTime } from '../../../model/schedule'
-import type { DinosaurInColosseumAdversaryFormationInfo, DinosaurInColosseumFightRecordVO } from '../../../model/vo'
+import type { DinosaurInColosseumAdversaryFormationInfo, DinosaurInColosseumFightRecordVO, MatchingInfo } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { ShopWindowEvent } from '../../shop/ShopWindowEvent'
 import { startGuide } from '../../social/guide/GuideProxy'
@@ -20,13 +20,6 @@ import { ColosseumWindowEvent } from '../ColosseumWindowEvent'
 import { GuideEvent } from '../GuideEvent'
 import type { DinosaurMatchingWinScript } from './DinosaurMatchingWinScript'
 import { Patience } from './Patience'
-
-interface MatchingInfo {
-  buyTimes: number
-  leftFightTimes: number
-  refreshTimes: number
-  opp?: Opponent
-}
 
 /** What a fight's reply tells of the day, and when the fight was. */
 type FightTimes = Partial<Pick<MatchingInfo, 'buyTimes' | 'leftFightTimes'>> & { logTime?: number }
@@ -72,7 +65,7 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
       [NoteName.COLOSSEUM_FIGHT_REVENGE_OK]: ([reply]) => this.countFight(reply),
       [NoteName.COLOSSEUM_FIGHT_REVENGE_TV]: this.revengeBack,
       [NoteName.COLOSSEUM_FAKE_SAVE_FORMATION]: this.saveFormationInGuide,
-      [NoteName.COLOSSEUM_PURCHASE_FIGHT_TIMES]: (buys: boolean) => buys && clock.once(300, this, this.confirmPurchase),
+      [NoteName.COLOSSEUM_PURCHASE_FIGHT_TIMES]: (buys) => buys && clock.once(300, this, this.confirmPurchase),
       [NoteName.COLOSSEUM_GET_RECORDS_TV]: this.getRecordsBack,
       [NoteName.COLOSSEUM_GET_RECORDS_FAIL]: () => this.recordRequests.reset(),
       [NoteName.CHANGE_DAY]: () => this.view.refreshFightTimes(),

@@ -1,6 +1,6 @@
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
-import type { RankAwardType, Ranking } from '../../../model/rules'
+import type { RankAwardType } from '../../../model/rules'
 import { NetCommand } from '../../../net/NetCommand'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { ColosseumWindowEvent } from '../ColosseumWindowEvent'
@@ -15,9 +15,9 @@ export class ColosseumRankWinMediator extends WindowMediator<ColosseumRankWinScr
 
   protected override answers(): Answers {
     return {
-      [NoteName.COLOSSEUM_RANK_OK]: (ranking: Ranking) => this.view.setData(ranking),
+      [NoteName.COLOSSEUM_RANK_OK]: (ranking) => this.view.setData(ranking),
       [NoteName.COLOSSEUM_RANK_LIKE_OK]: ([, index]) => this.view.markLiked(index),
-      [NoteName.COLOSSEUM_RANK_REWARD_OK1]: ([, type]: [unknown, RankAwardType]) => this.view.markClaimed(type),
+      [NoteName.COLOSSEUM_RANK_REWARD_OK1]: ([, type]) => this.view.markClaimed(type),
     }
   }
 

@@ -92,7 +92,7 @@ export class DinoDinnerWindowMediator extends WindowMediator<DinoDinnerWindowScr
   protected override answers(): Answers {
     return {
       [NoteName.GET_DINOSAUR_DINNER_WIN_DATA_OK]: (data) => this.view.initWithData(data),
-      [NoteName.UPDATE_DINOSAUR_FOOD]: ([food]: number[]) => this.view.showFood(food),
+      [NoteName.UPDATE_DINOSAUR_FOOD]: ([food]) => this.view.showFood(food),
       [NoteName.RELEASE_DINOSAUR_POLICE_SLOT_TV]: this.refresh,
       [NoteName.FEED_DINOSAUR_POLICE_TV]: this.refresh,
     }

@@ -86,7 +86,7 @@ export class DinosaurExploreSelectWinMediator extends ShopMediator<DinosaurExplo
   protected override answers(): Answers {
     return {
       ...super.answers(),
-      [NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA_OK]: (fighters: DinosaurInColosseumVO[]) => this.view.initWithData(fighters),
+      [NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA_OK]: (fighters) => this.view.initWithData(fighters),
     }
   }
 

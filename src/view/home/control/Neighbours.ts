@@ -29,7 +29,7 @@ export class Neighbours extends Duty {
       [NoteName.CREATE_UNION_FAIL]: ({ type }: { type: number }) => alert('创建公会错误', tribeRefusals[type]),
       [NoteName.ADD_FRIEND_ERROR]: alertFriendRefusal,
       [NoteName.DELETE_FRIEND_OK]: this.friendDeleted,
-      [NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR]: (model: number) => {
+      [NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR]: (model) => {
         this.view.backToNormal()
         this.view.openChatPanelWhenShare(model)
       },

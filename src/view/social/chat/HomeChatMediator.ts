@@ -7,7 +7,7 @@ import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { ChatChannel } from '../../../model/rules'
-import type { ChatMessageVO, VisitFrom } from '../../../model/vo'
+import type { VisitFrom } from '../../../model/vo'
 import { Plat } from '../../../platform/Plat'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
 import { ChatScene, ChatWindowEvent } from './ChatWindowEvent'
@@ -33,7 +33,7 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
   protected override answers(): Answers {
     const { view } = this
     return {
-      [NoteName.CHAT_GET_NEW_MESSAGE_OK]: ([list, channel]: [ChatMessageVO[], ChatChannel]) =>
+      [NoteName.CHAT_GET_NEW_MESSAGE_OK]: ([list, channel]) =>
         channel === ChatChannel.world ? view.refreshWorldList(list) : view.refreshUnionList(list),
       [NoteName.CHAT_CLOSE_TAP_MAP]: () => view.recoverPanel(),
       [NoteName.ADD_FRIEND_OK]: () => showTip(text('add_friend_succ')),

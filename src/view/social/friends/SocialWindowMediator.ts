@@ -49,8 +49,7 @@ export class SocialWindowMediator extends WindowMediator<SocialWindowScript> {
       [NoteName.GET_INVITER_LIST_OK]: (inviters) => view.showInviters(inviters),
       [NoteName.INVITE_RESPONSE_OK]: (userId) => view.removeInviter(userId),
       [NoteName.ADD_FRIEND_OK]: () => view.isOpen && windows.openWindow(ViewType.alertWin, true, text('tip'), text('add_friend_succ')),
-      [NoteName.DELETE_FRIEND_OK]: ([userId, scene]: [number, DeleteScene]) =>
-        scene === DeleteScene.friendList && view.removeFriend(userId),
+      [NoteName.DELETE_FRIEND_OK]: ([userId, scene]) => scene === DeleteScene.friendList && view.removeFriend(userId),
     }
   }
 
