@@ -8,7 +8,7 @@ import { windows } from '../../core/windows'
 import { clock } from '../../engine'
 import { type DailySignConfigVO, GameConfigManager } from '../../model/config'
 import { nextSignInId, SignInAward, signInAmount } from '../../model/rules'
-import { type DailySignWeek, ShareType } from '../../model/vo'
+import { ShareType } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
@@ -25,8 +25,8 @@ class GetDailySignWinDataCmd extends ParkCommand {
     const { dailySignId, dailySigned, dailySignStamp } = this.store
     const state = dailySigned && formatTime(dailySignStamp) === formatTime(clock.now)
     const today = state ? dailySignId : dayAfter(dailySignId)
-    const week: DailySignWeek = { id: state ? today : today - 1, state, model: config().getDailySignDataInSameGroupById(today) }
-    this.sendNotification(NoteName.GET_DAILY_SIGN_WIN_DATA_OK, week)
+    const model = config().getDailySignDataInSameGroupById(today)
+    this.sendNotification(NoteName.GET_DAILY_SIGN_WIN_DATA_OK, { id: state ? today : today - 1, state, model })
   }
 }
 

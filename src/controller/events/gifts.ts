@@ -60,7 +60,7 @@ class DinosaurGiftGetAwardOkCmd extends ParkCommand {
     this.schedule.deleteOneIdOfDinoGift(id)
     if (!items?.length) return
     for (const { serid, buildingid } of items) this.addToWarehouse(serid, buildingid)
-    const award: GiftAward = { id: items[0].buildingid, value: items.length, moonCake: addMoonCake }
+    const award = { id: items[0].buildingid, value: items.length, moonCake: addMoonCake }
     this.sendNotification(NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD_TV, award)
   }
 

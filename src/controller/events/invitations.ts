@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import type { DailyInviteStauts } from '../../model/rules'
-import type { DailyInviteVO, InviteSource } from '../../model/vo'
+import type { InviteSource } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
 
 class OpenInviteWinCmd extends ParkCommand {
@@ -22,7 +22,7 @@ class ActivityDailyInviteAskForDataCmd extends ParkCommand {
 
 class ActivityDailyInviteAskForDataOKCmd extends ParkCommand {
   execute({ body: { taskInfo } }: Notification<{ taskInfo?: { id: number; status: DailyInviteStauts }[] }>): void {
-    const tasks = taskInfo?.map(({ id, status }): DailyInviteVO => ({ id, stauts: status }))
+    const tasks = taskInfo?.map(({ id, status }) => ({ id, stauts: status }))
     if (tasks) this.sendNotification(NoteName.ACTIVITY_ASK_FOR_DAILY_INVITE_DATA_TV, tasks)
   }
 }

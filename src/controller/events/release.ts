@@ -65,7 +65,7 @@ class ActivityDinoFreeCmd extends ParkCommand {
 }
 
 class ActivityDinoFreeOkCmd extends ReleaseCmd {
-  execute({ body: reply }: Notification<Reply & { babyruntime: number }>): void {
+  execute({ body: reply }: Notification<Record<'babyruntime' | 'addGold' | 'addDiamond' | 'addExp', number>>): void {
     this.activities.updateDinoBabyFree(undefined, undefined, reply.babyruntime)
     if (this.parent) this.backToNest(this.parent)
     this.sendNotification(NoteName.ACTIVITY_FREE_DINO_OK_DISPLAY_AWARD, reply)

@@ -1,7 +1,6 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
-import type { Reply } from '../../net/Reply'
 import { alertOverPark } from '../alerts'
 import { ParkCommand } from '../ParkCommand'
 
@@ -12,7 +11,7 @@ class ActivityRandomDiamondGetAwardCmd extends ParkCommand {
 }
 
 class ActivityRandomDiamondGetAwardOKCmd extends ParkCommand {
-  execute({ body: { addDiamond } }: Notification<Reply>): void {
+  execute({ body: { addDiamond } }: Notification<{ addDiamond: number }>): void {
     this.store.randomGemLastGetTimeStamp = this.schedule.getServerTime()
     this.store.rndDiamondGiftTimes += 1
     this.player.randomGemVisible = false

@@ -1,5 +1,6 @@
 import type { CommandRow } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import type { BuildingVO, LevelUpData, PlayerInfoData } from '../../model/vo'
 import { OpenBuildingInfoWinCmd, OpenDinosaurBuildingInfoWinCmd, OpenPlayerInfoWinCmd, OpenPlayerLevelUpWinCmd } from './openWindows'
 import { GetPlayerInfoWindDataCmd, GetPlayerLevelUpInfoCmd } from './playerData'
 
@@ -11,3 +12,11 @@ export const infoCommands = [
   [NoteName.GET_PLAYER_LEVEL_UP_DATA, GetPlayerLevelUpInfoCmd],
   [NoteName.GET_PLAYER_INFO_WINDOW_DATA, GetPlayerInfoWindDataCmd],
 ] satisfies CommandRow[]
+
+declare module '../../core/facade' {
+  interface Notes {
+    [NoteName.GET_PLAYER_LEVEL_UP_DATA_OK]: LevelUpData
+    [NoteName.GET_PLAYER_INFO_WINDOW_DATA_OK]: PlayerInfoData
+    [NoteName.GET_BUILDING_DATA_OK]: BuildingVO
+  }
+}

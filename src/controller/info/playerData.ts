@@ -3,7 +3,6 @@ import { NoteName } from '../../core/NoteName'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingType } from '../../model/rules'
-import type { LevelUpData, PlayerInfoData } from '../../model/vo'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 
 /** Never listed among what a level unlocks. */
@@ -16,8 +15,7 @@ export class GetPlayerLevelUpInfoCmd extends SimpleCommand {
     if (!record) return
     const models = [...config.dinosaurInfo.values(), ...config.buildingInfo.values()]
     const builidngs = models.filter(({ id, needLevel }) => needLevel === level && id !== arena).map(({ id }) => id)
-    const data: LevelUpData = { coin: record.coinReward, diamond: record.diamondReward, builidngs }
-    this.sendNotification(NoteName.GET_PLAYER_LEVEL_UP_DATA_OK, data)
+    this.sendNotification(NoteName.GET_PLAYER_LEVEL_UP_DATA_OK, { coin: record.coinReward, diamond: record.diamondReward, builidngs })
   }
 }
 
@@ -29,7 +27,7 @@ export class GetPlayerInfoWindDataCmd extends SimpleCommand {
     const { avatar, nickName } = OwnerInfoManager.instance
     const needXP = config.getLevelData(level)?.needXP
     const count = (type: BuildingType) => buildings.filter(({ cfgId }) => config.getBuildingType(cfgId) === type).length
-    const data: PlayerInfoData = {
+    this.sendNotification(NoteName.GET_PLAYER_INFO_WINDOW_DATA_OK, {
       image: avatar,
       nickname: nickName,
       level,
@@ -43,7 +41,6 @@ export class GetPlayerInfoWindDataCmd extends SimpleCommand {
         { name: '装饰品', value: count(BuildingType.decoration) },
         { name: '饲养员小屋', value: count(BuildingType.keeper) },
       ],
-    }
-    this.sendNotification(NoteName.GET_PLAYER_INFO_WINDOW_DATA_OK, data)
+    })
   }
 }

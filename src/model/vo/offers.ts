@@ -1,5 +1,5 @@
 import type { DailySignConfigVO } from '../config'
-import type { DailyInviteStauts, PiggyBankStatusType } from '../rules'
+import type { ActivityRedBagStatus, DailyInviteStauts, FiveRechargeStatus, PiggyBankStatusType, TrialStatus, WinnerEntry } from '../rules'
 
 export interface RechargeItemVO {
   id: number
@@ -83,3 +83,25 @@ export enum MonthCardPage {
 
 /** What the customer service has given, and the page of its window: 0 the first time, 1 the second. */
 export type ServiceGift = [diamonds: number, coins: number, food: number, page: number]
+
+/** How far the trial of the month card has come. */
+export interface TrialInfo {
+  status: TrialStatus
+  watchTimes: number
+}
+
+export interface ActivityFiveRechargeVO {
+  /** Of the award. */
+  id: number
+  status: FiveRechargeStatus
+}
+
+type RedBagsLeft = Record<'leftAdNum' | 'leftRechargeNum', number>
+
+/** What is left in the two pools, and the player's shares of them. */
+export type RedBagShares = RedBagsLeft &
+  Record<'adStatus' | 'rechargeStatus', ActivityRedBagStatus> &
+  Record<'selfAdNum' | 'selfRechargeNum', number>
+
+/** What is left, and who else has drawn. */
+export type RedBagNews = RedBagsLeft & Partial<Record<'adInfos' | 'rechargeInfos', WinnerEntry[]>>

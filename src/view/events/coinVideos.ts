@@ -86,7 +86,7 @@ export class CoinThrowWinMediator extends HandingOnMediator<CoinThrowWinScript> 
   protected override answers(): Answers {
     return {
       [NoteName.COLLECT_COIN_OK]: () => this.view.showBonus(),
-      [NoteName.AD_GOLD_OK]: ({ collectNum }: { collectNum: number }) => {
+      [NoteName.AD_GOLD_OK]: ({ collectNum }) => {
         this.sendNotification(NoteName.AD_GOLD_FLY_COIN, [{ collectNum, collectExp: 0 }, this.view.building.realId])
         this.view.close()
       },
@@ -121,7 +121,7 @@ export class AdFreeCoinMediator extends HandingOnMediator<AdFreeCoinScript> {
   protected override answers(): Answers {
     return {
       [NoteName.REFRESH_AD_GOLD]: () => this.view.showAmount(),
-      [NoteName.AD_GOLD_OK]: ({ collectNum }: { collectNum: number }) => {
+      [NoteName.AD_GOLD_OK]: ({ collectNum }) => {
         this.view.close()
         const tell = () => windows.openWindow(ViewType.alertGoldWin, false, collectNum)
         clock.delay(alertAfter, () => whenFree('free coins', Leisure.screen, tell))

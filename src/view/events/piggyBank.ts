@@ -85,7 +85,7 @@ export class ActivityPiggyBankWinMediator extends WindowMediator<ActivityPiggyBa
   protected override answers(): Answers {
     return {
       [NoteName.ACTIVITY_PIGGY_BANK_GET_INFO_TV]: () => this.view.showBanks(),
-      [NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD_TV]: ([, type]: [ActivityPiggyBankVO, PiggyBankType]) => this.view.showEmptied(type),
+      [NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD_TV]: ([, type]) => this.view.showEmptied(type),
     }
   }
 

@@ -114,7 +114,7 @@ export class DinosaurInfoWindowMediator extends WindowMediator<DinosaurInfoWindo
   }
 
   protected override answers(): Answers {
-    return { [NoteName.GET_BUILDING_DATA_OK]: (record: BuildingVO) => this.view.show(record) }
+    return { [NoteName.GET_BUILDING_DATA_OK]: (record) => this.view.show(record) }
   }
 
   private share(cfgId: number): void {

@@ -93,6 +93,6 @@ export class PlayerLevelUpWindowMediator extends WindowMediator<PlayerLevelUpWin
   }
 
   protected override answers(): Answers {
-    return { [NoteName.GET_PLAYER_LEVEL_UP_DATA_OK]: (data: LevelUpData) => this.view.show(data) }
+    return { [NoteName.GET_PLAYER_LEVEL_UP_DATA_OK]: (data) => this.view.show(data) }
   }
 }

@@ -42,6 +42,6 @@ export class PlayerInfoWindowMediator extends WindowMediator<PlayerInfoWindowScr
   }
 
   protected override answers(): Answers {
-    return { [NoteName.GET_PLAYER_INFO_WINDOW_DATA_OK]: (data: PlayerInfoData) => this.view.show(data) }
+    return { [NoteName.GET_PLAYER_INFO_WINDOW_DATA_OK]: (data) => this.view.show(data) }
   }
 }

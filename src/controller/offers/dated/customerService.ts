@@ -1,7 +1,6 @@
 import type { CommandRow, Notification } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ServiceReward } from '../../../model/rules'
-import type { ServiceGift } from '../../../model/vo'
 import { ParkCommand } from '../../ParkCommand'
 
 class CustomerServiceGetRewardCmd extends ParkCommand {
@@ -22,8 +21,7 @@ class CustomerServiceGetRewardOKCmd extends ParkCommand {
 
   execute({ body: { addDiamond, addGold, addFood } }: Notification<Record<'addDiamond' | 'addGold' | 'addFood', number>>): void {
     this.store.customerRewardStatus = this.status
-    const gift: ServiceGift = [addDiamond, addGold, addFood, this.status - ServiceReward.taken]
-    this.sendNotification(NoteName.CUSTOEMR_SERVICE_GET_AWARD_TV, gift)
+    this.sendNotification(NoteName.CUSTOEMR_SERVICE_GET_AWARD_TV, [addDiamond, addGold, addFood, this.status - ServiceReward.taken])
   }
 }
 

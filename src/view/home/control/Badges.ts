@@ -23,7 +23,7 @@ export class Badges extends Duty {
 
       // The award panel
       [NoteName.RANDOM_DIAMOND_BUTTON_SET_VISIBLE]: this.showRandomDiamond,
-      [NoteName.ACTIVITY_ENTER_GAME_FORM_MY_GAME_GET_AWARD_TV]: (award: { wxSceneInfo: number; randomInfo: boolean }) => {
+      [NoteName.ACTIVITY_ENTER_GAME_FORM_MY_GAME_GET_AWARD_TV]: (award) => {
         view.wxSceneInfo = award.wxSceneInfo
         this.showRandomDiamond(award.randomInfo)
       },

@@ -13,13 +13,6 @@ import { Duty } from './Duty'
 const second = 60
 const bundle = 'bundle'
 
-interface PiggyBankDisplay {
-  visible: boolean
-  /** It shakes: there is something to take out. */
-  ani: boolean
-  leftTime: number
-}
-
 /** What changes on the screen just because time passes: bundle, piggy bank, extra keeper, and what is offered on some days. */
 export class DisplayLoop extends Duty {
   private timeLimitedBundleShow = false
@@ -29,8 +22,7 @@ export class DisplayLoop extends Duty {
       [NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_SHOW]: this.showTimeLimitedBundle,
       [NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_HIDE]: this.hideTimeLimitedBundle,
       [NoteName.OPEN_TIME_LIMITED_BUNDLE_WINDOW]: () => forgetLatecomer(bundle),
-      [NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY]: ({ visible, ani, leftTime }: PiggyBankDisplay) =>
-        this.view.setPiggyBankBtnDisplay(visible, ani, leftTime),
+      [NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY]: ({ visible, ani, leftTime }) => this.view.setPiggyBankBtnDisplay(visible, ani, leftTime),
       [NoteName.ACTIVITY_PIGGY_BANK_PLAY_SCALE]: (recover) => this.view.playPiggyBankBtnAni(recover),
       [NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT]: this.offerPiggyBank,
     }
@@ -83,7 +75,7 @@ export class DisplayLoop extends Duty {
     if (ends) bank.status = notExist
     else if (isOver) Object.assign(bank, { status: bank.status || notFull, endTimeStamp: nextBankEnd(bank.endTimeStamp, now) })
     const [visible, ani] = [bank.status > notExist, this.player.isPiggyBankFull()]
-    const display: PiggyBankDisplay = { visible, ani, leftTime: visible ? bank.endTimeStamp - now : ends ? 0 : -1 }
-    this.send(NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY, display)
+    const leftTime = visible ? bank.endTimeStamp - now : ends ? 0 : -1
+    this.send(NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY, { visible, ani, leftTime })
   }
 }

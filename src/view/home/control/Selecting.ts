@@ -25,7 +25,7 @@ export class Selecting extends Duty {
       },
       [NoteName.MAP_SELECT_INVITE_EXPAND_LAND]: this.selectingExpendLandNeedShareForUnlock,
       [NoteName.MAP_SELECT_CLEAR]: () => this.view.clearSelectedStatus(),
-      [NoteName.DELETE_CONSTRUCT_TV]: (model: number) => this.view.resetStausAfterDeleteMonthCardBuilding(model),
+      [NoteName.DELETE_CONSTRUCT_TV]: (model) => this.view.resetStausAfterDeleteMonthCardBuilding(model),
 
       [NoteName.FLUSH_SELECTION_BUTTON_AFTER_CLICK_BUILDING_ON_MAP]: ([realId, slot]: Item) =>
         this.view.refreshSelectionButtonsAfterClickMap(this.building(realId), this.land(slot)),

@@ -53,6 +53,6 @@ export class ActivityWxAwardWinMediator extends WindowMediator<ActivityWxAwardWi
   }
 
   protected override answers(): Answers {
-    return { [NoteName.ACTIVITY_ENTER_GAME_FROM_MY_GAME_TV]: (state: EntryAward) => this.view.showState(state) }
+    return { [NoteName.ACTIVITY_ENTER_GAME_FROM_MY_GAME_TV]: (state) => this.view.showState(state) }
   }
 }

@@ -70,8 +70,6 @@ export class ActivityMidAutumnFestivalWinScript extends WindowBaseScript<UI_Acti
   }
 }
 
-type Cakes = { moonCakeNum: number }
-
 export class ActivityMidAutumnFestivalWinMediator extends WindowMediator<ActivityMidAutumnFestivalWinScript> {
   override commands() {
     return festivalCommands
@@ -86,12 +84,16 @@ export class ActivityMidAutumnFestivalWinMediator extends WindowMediator<Activit
 
   protected override answers(): Answers {
     return {
-      [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_GETINFO_OK]: ({ moonCakeNum }: Cakes) => {
+      [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_GETINFO_OK]: ({ moonCakeNum }) => {
         this.view.showMoonCakes(moonCakeNum)
         this.view.ui.m_exchangeBtn_3.enabled = !this.player.getBuildingByModelId(offerOf(dinosaurExchange).param)
       },
-      [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_OK]: ({ moonCakeNum }: Cakes) => this.view.showMoonCakes(moonCakeNum),
-      [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_OK]: this.exchanged,
+      [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_OK]: ({ moonCakeNum }) => this.view.showMoonCakes(moonCakeNum),
+      [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_OK]: ({ moonCakeNum, addGold, addDiamond }) => {
+        this.view.showMoonCakes(moonCakeNum)
+        const [kind, value] = addGold > 0 ? ['coin', addGold] : ['gem', addDiamond]
+        showTip(text(`mid_autumn_festival_exchange_${kind}_succ`, { vo: { value } }), 1000)
+      },
     }
   }
 
@@ -108,12 +110,6 @@ export class ActivityMidAutumnFestivalWinMediator extends WindowMediator<Activit
     else if (!this.player.getBuildingByModelId(model)) {
       placeInPark(model, NewBuildingFrom.MID_AUTUMN_FESTIVAL)
     }
-  }
-
-  private exchanged({ moonCakeNum, addGold, addDiamond }: Cakes & { addGold: number; addDiamond: number }): void {
-    this.view.showMoonCakes(moonCakeNum)
-    const [kind, value] = addGold > 0 ? ['coin', addGold] : ['gem', addDiamond]
-    showTip(text(`mid_autumn_festival_exchange_${kind}_succ`, { vo: { value } }), 1000)
   }
 
   private openPurchase(isShort: boolean): void {

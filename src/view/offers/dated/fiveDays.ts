@@ -7,18 +7,13 @@ import type { Icon } from '../../../kit'
 import { type ActivityFiveRechargeConfig, GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { FiveRechargeAwardType, FiveRechargeStatus } from '../../../model/rules'
+import type { ActivityFiveRechargeVO } from '../../../model/vo'
 import { UI_ActivityFiveRechargeItem, type UI_ActivityFiveRechargeWin } from '../../../ui'
 import { ActivityViewEvent } from '../../events/ActivityViewEvent'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { dayWords } from '../periodWords'
 import { warnWithoutPayment } from '../withoutPayment'
-
-interface ActivityFiveRechargeVO {
-  /** Of the award. */
-  id: number
-  status: FiveRechargeStatus
-}
 
 const FiveRechargeEvent = { recharge: 'recharge', getAward: 'get_award' } as const
 const row = { x: 165, aboveBottom: 170, gap: 15, cells: 5 }
@@ -127,14 +122,12 @@ export class ActivityFiveRechargeWinMediator extends WindowMediator<ActivityFive
 
   protected override answers(): Answers {
     return {
-      [NoteName.ACTIVITY_FIVE_RECHARGE_GET_INFO_OK]: this.fill,
-      [NoteName.ACTIVITY_FIVE_RECHARGE_GET_AWARD_TV]: (id: number) => this.view.showStatus({ id, status: FiveRechargeStatus.claimed }),
+      [NoteName.ACTIVITY_FIVE_RECHARGE_GET_INFO_OK]: ({ activityid, rewardInfos = [] }) => {
+        PlayerManager.instance.fiveRechargeActId = activityid
+        this.view.show(config().getFiveRechargeActInfoById(activityid), rewardInfos)
+      },
+      [NoteName.ACTIVITY_FIVE_RECHARGE_GET_AWARD_TV]: (id) => this.view.showStatus({ id, status: FiveRechargeStatus.claimed }),
     }
-  }
-
-  private fill({ activityid, rewardInfos = [] }: { activityid: number; rewardInfos?: ActivityFiveRechargeVO[] }): void {
-    PlayerManager.instance.fiveRechargeActId = activityid
-    this.view.show(config().getFiveRechargeActInfoById(activityid), rewardInfos)
   }
 
   private claim(award: number, activity: number): void {

@@ -8,7 +8,7 @@ import { showTip } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { luckyCatDays, type WinnerEntry } from '../../../model/rules'
+import { luckyCatDays } from '../../../model/rules'
 import type { UI_ActivityLuckCatPlayerItem, UI_ActivityLuckCatWin } from '../../../ui'
 import { ActivityViewEvent } from '../../events/ActivityViewEvent'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
@@ -130,9 +130,9 @@ export class ActivityLuckCatWinMediator extends WindowMediator<ActivityLuckCatWi
   protected override answers(): Answers {
     return {
       [NoteName.ACTIVITY_LUCK_CAT_GET_ID_OK]: this.getActIdBack,
-      [NoteName.ACTIVITY_LUCK_CAT_PLAY_OK]: ({ addDiamond }: { addDiamond: number }) => this.isSpinning && this.view.onPlayEnd(addDiamond),
+      [NoteName.ACTIVITY_LUCK_CAT_PLAY_OK]: ({ addDiamond }) => this.isSpinning && this.view.onPlayEnd(addDiamond),
       [NoteName.ACTIVITY_LUCK_CAT_PLAY_FAIL]: this.spinFailed,
-      [NoteName.ACTIVITY_LUCK_CAT_REFRESH_LIST_OK]: ({ logs }: { logs?: WinnerEntry[] }) => this.view.winners.merge(logs),
+      [NoteName.ACTIVITY_LUCK_CAT_REFRESH_LIST_OK]: ({ logs }) => this.view.winners.merge(logs),
       [NoteName.UPDATE_PLAYER_INFO_DIAMOND]: () => this.isSpinning || this.view.showDiamonds(),
     }
   }

@@ -10,7 +10,8 @@ import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
-import { ActivityRedBagStatus, RedBagPool, type WinnerEntry } from '../../../model/rules'
+import { ActivityRedBagStatus, RedBagPool } from '../../../model/rules'
+import type { RedBagNews, RedBagShares } from '../../../model/vo'
 import { Plat } from '../../../platform/Plat'
 import type { UI_ActivityRedBagWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
@@ -60,10 +61,6 @@ export class ActivityRedBagWinScript extends WindowBaseScript<UI_ActivityRedBagW
   }
 }
 
-type Left = Record<'leftAdNum' | 'leftRechargeNum', number>
-type Shares = Left & Record<'adStatus' | 'rechargeStatus', ActivityRedBagStatus> & Record<'selfAdNum' | 'selfRechargeNum', number>
-type News = Left & Partial<Record<'adInfos' | 'rechargeInfos', WinnerEntry[]>>
-
 export class ActivityRedBagWinMediator extends WindowMediator<ActivityRedBagWinScript> {
   override commands() {
     return redEnvelopeCommands
@@ -80,19 +77,19 @@ export class ActivityRedBagWinMediator extends WindowMediator<ActivityRedBagWinS
     return {
       [NoteName.RED_BAG_GET_INFO_OK]: this.showShares,
       [NoteName.RED_BAG_FRESH_LIST_OK]: this.showNews,
-      [NoteName.RED_BAG_OPEN_OK]: ([{ num }, type]: [{ num: number }, RedBagPool]) =>
+      [NoteName.RED_BAG_OPEN_OK]: ([{ num }, type]) =>
         this.view.pools[type].showShare(type === video ? rewardCanGet : rewardCanNotGet, num),
       [NoteName.RED_BAG_OPEN_FAIL]: () => {
         for (const { item } of Object.values(this.view.pools)) item.m_openBtn.m_scale.stop()
       },
-      [NoteName.RED_BAG_GET_REWARD_OK]: ([{ addDiamond }, type]: [{ addDiamond: number }, RedBagPool]) => {
+      [NoteName.RED_BAG_GET_REWARD_OK]: ([{ addDiamond }, type]) => {
         this.view.pools[type].showShare(rewardGot)
         windows.openWindow(ViewType.alertWin, false, '红包奖励', `获得钻石X${addDiamond}`)
       },
     }
   }
 
-  private showShares(reply: Shares): void {
+  private showShares(reply: RedBagShares): void {
     const { pools } = this.view
     pools[video].showShare(reply.adStatus, reply.selfAdNum)
     pools[recharge].showShare(reply.rechargeStatus, reply.selfRechargeNum)
@@ -101,7 +98,7 @@ export class ActivityRedBagWinMediator extends WindowMediator<ActivityRedBagWinS
     clock.frameLoop(pollFrames, this, this.poll)
   }
 
-  private showNews({ leftAdNum, leftRechargeNum, adInfos, rechargeInfos }: News): void {
+  private showNews({ leftAdNum, leftRechargeNum, adInfos, rechargeInfos }: RedBagNews): void {
     const { pools } = this.view
     pools[video].showLeft(leftAdNum)
     pools[recharge].showLeft(leftRechargeNum)
