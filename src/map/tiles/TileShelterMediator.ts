@@ -51,7 +51,7 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
       [NoteName.HATCHING_TIME_OVER]: (id) => isMeant(id) && view.addTip(Tip.BabyReady),
       [NoteName.FINISH_UPGRADE_DINOSAUR_FAIL]: this.offerBaby,
       [NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL]: this.offerBaby,
-      [NoteName.ACTIVITY_FREE_DINO_OK_TV]: ([id, onlyBaby]: [number, boolean]) => isMeant(id) && this.babyReleased(onlyBaby),
+      [NoteName.ACTIVITY_FREE_DINO_OK_TV]: ([id, onlyBaby]) => isMeant(id) && this.babyReleased(onlyBaby),
       [NoteName.DATING]: ([id, isDating]) => isMeant(id) && this.showDate(isDating),
       [NoteName.FINISH_DATE_OK_TV]: ([id]: [number]) => isMeant(id) && this.bred(),
       [NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH]: ({ cfgId, explore }) => isMeant(cfgId) && this.showTrip(explore),
