@@ -2,7 +2,22 @@ import { type CommandRow, type Notification, SimpleCommand } from '../../core/fa
 import { NoteName } from '../../core/NoteName'
 import { RegistryCmd } from '../../core/RegistryCmd'
 import { UnionManager } from '../../model/UnionManager'
-import type { BaseInfoAnswer, UnionAward } from '../../model/vo'
+import type {
+  BaseInfoAnswer,
+  BoardMessage,
+  DonationInfo,
+  SelfUnionInfo,
+  UnionActivityInfo,
+  UnionApplicant,
+  UnionAward,
+  UnionDetails,
+  UnionGift,
+  UnionLogEntry,
+  UnionRanking,
+  UnionSettings,
+  UnionTechs,
+  UnionVO,
+} from '../../model/vo'
 import { authorizationCommands } from '../../net/commands'
 import { alertAward, awardLines } from '../alerts'
 import { ParkCommand } from '../ParkCommand'
@@ -42,4 +57,32 @@ export const villageCommands = [
 
 export class RegisterUnionSceneCmd extends RegistryCmd {
   rows = villageCommands
+}
+
+declare module '../../core/facade' {
+  interface Notes {
+    /** With what it was asked for: 0 on the way into the tribe. */
+    [NoteName.REQUEST_UNION_INFO]: [tribes: Required<UnionVO>[], entry?: number]
+    [NoteName.GET_UNION_INFO_OK]: UnionDetails
+    [NoteName.JOIN_UNION_OK]: { directJoin: boolean }
+    /** The server's code. */
+    [NoteName.CREATE_UNION_FAIL]: { type: number }
+
+    [NoteName.GET_SELF_UNION_INFO_OK]: SelfUnionInfo
+    [NoteName.GET_SELF_UNION_INFO_REFRESH]: SelfUnionInfo
+    [NoteName.GET_REQ_LIST_OK]: UnionSettings & { reqInfo: UnionApplicant[] }
+    [NoteName.REQUEST_LOG_OK]: { logs: UnionLogEntry[] }
+
+    [NoteName.ENTER_TECH]: UnionTechs
+    [NoteName.REFRESH_TECH]: UnionTechs
+    [NoteName.ENTER_ALTER]: DonationInfo
+    [NoteName.REFRESH_ALTER]: DonationInfo
+    /** Newest first. */
+    [NoteName.UNION_BOARD_OK]: { msg: BoardMessage[] }
+    [NoteName.REFRESH_UNION_BOARD_OK]: { msg: BoardMessage[] }
+
+    [NoteName.GET_UNION_ACTIVITY_INFO_OK]: UnionActivityInfo
+    [NoteName.UNION_ACTIVITY_RANK_INFO_OK]: UnionRanking
+    [NoteName.GET_UNION_GIFT_INFO_OK]: { keyNum: number; gifts: UnionGift[] }
+  }
 }

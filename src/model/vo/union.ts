@@ -1,3 +1,5 @@
+import type { UnionLogType } from '../rules'
+
 /** A tribe at a glance. */
 export interface UnionVO {
   id: number
@@ -17,6 +19,12 @@ export interface UnionTechInfo {
   status?: number
   voteNum?: number
   upEndTime?: number
+}
+
+/** What the tribe has learnt and is learning, and its points for more. */
+export interface UnionTechs {
+  guildDonate: number
+  skillInfo: Required<UnionTechInfo>[]
 }
 
 export interface UnionBaseInfo {
@@ -47,6 +55,31 @@ export interface SelfUnionInfo extends Pick<UnionVO, 'id' | 'name' | 'icon'> {
   memberInfo: UnionMember[]
 }
 
+/** A tribe from outside. */
+export type UnionDetails = Pick<SelfUnionInfo, 'name' | 'guildLevel' | 'memberNum' | 'intro' | 'icon'> & { chiefNickname: string }
+
+/** Who may join, and what the tribe says of itself. */
+export interface UnionSettings {
+  levelLimit: number
+  needAgree: boolean
+  intro: string
+}
+
+export interface UnionApplicant {
+  userId: number
+  nickname: string
+  level: number
+  image: string
+}
+
+export interface UnionLogEntry {
+  type: UnionLogType
+  name?: string
+  oppname?: string
+  param1: number
+  param2: number
+}
+
 export interface BoardMessage {
   id: number
   userId: number
@@ -56,6 +89,49 @@ export interface BoardMessage {
   content: string
   /** Date and time without a zone. */
   time: string
+}
+
+/** What has been given at the altar, and can still be. */
+export interface DonationInfo {
+  donate: number
+  guildDonate: number
+  diamondDonateTimes: number
+  goldDonateLeftTimes: number
+  goldLastCreateTime: number
+}
+
+export interface UnionActivityInfo {
+  /** A row of the schedule; 0 while none runs. */
+  activityId: number
+  guildPoint: number
+  selfPoint: number
+  /** "0,1,0": the boxes that the player has opened. */
+  rewardInfo: string
+}
+
+/** A tribe has a sign, a member a picture. */
+export interface UnionRanked {
+  name: string
+  point: number
+  icon?: number
+  image?: string
+}
+
+export interface UnionRanking {
+  rankInfo: UnionRanked[]
+  /** 0 for the rows that can still be liked. */
+  likeInfo?: number[]
+  /** Among tribes a row of its own, among members a place in the list. -1: not ranked. */
+  selfRank: (UnionRanked & { rankIndex: number }) | number
+}
+
+export interface UnionGift {
+  id: number
+  giftType: number
+  giftId: number
+  /** 1: opened. */
+  status: number
+  nickname: string
 }
 
 /** What a gift, the key box or a like has brought. For display only. */

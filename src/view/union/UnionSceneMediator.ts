@@ -17,7 +17,7 @@ import {
 import { NetCommand } from '../../net/NetCommand'
 import { alertFriendRefusal } from '../social/friends/refusals'
 import { askForMessages } from './board'
-import { type ActivityInfo, activityOf } from './contest/activityHall'
+import { activityOf } from './contest/activityHall'
 import type { UnionSceneScript } from './UnionSceneScript'
 
 const lockTime = 2000
@@ -61,8 +61,7 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
       [NoteName.GET_SELF_BASE_UNION_INFO]: this.askForWindow,
       [NoteName.ENTER_TECH]: (reply) => this.openWith(ViewType.TECH, reply),
       [NoteName.UNION_BOARD_OK]: (reply) => this.openWith(ViewType.unionBoard, reply),
-      [NoteName.GET_UNION_ACTIVITY_INFO_OK]: (info: ActivityInfo) =>
-        activityOf(info) ? open(ViewType.unionActivity, info) : showTip('当前没有活动'),
+      [NoteName.GET_UNION_ACTIVITY_INFO_OK]: (info) => (activityOf(info) ? open(ViewType.unionActivity, info) : showTip('当前没有活动')),
       [NoteName.ADD_FRIEND_ERROR]: alertFriendRefusal,
       // The chat offers these here too, but their commands live in the park.
       [NoteName.VISIT]: onlyAtHome,

@@ -8,19 +8,11 @@ import { clock, storage } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { DonationType, donations, recharged } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
-import { UnionActEvent, UnionButtonCallbackEvent, UnionEvent } from '../../model/vo'
+import { type DonationInfo, UnionActEvent, UnionButtonCallbackEvent, UnionEvent } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
 import type { UI_AltarWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
-
-interface DonationInfo {
-  donate: number
-  guildDonate: number
-  diamondDonateTimes: number
-  goldDonateLeftTimes: number
-  goldLastCreateTime: number
-}
 
 /** Under this key the device remembers the day of its last free donation. */
 const freeDay = 'day'

@@ -11,11 +11,6 @@ import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 import { alert, confirm, isMe } from './common'
 
-/** Newest first. */
-export interface NewMessages {
-  msg: BoardMessage[]
-}
-
 /** Those that are newer than all that the board has shown. */
 export const askForMessages = (server: PlayerOperationProxy, entry = UnionActEvent.REFRESH) =>
   server.unionCustomAgreement(NetCommand.Board, { maxId: UnionManager.instance.maxBoardMessageId }, NoteName.UNION_OPERATE_FAIL, entry)
@@ -30,7 +25,7 @@ export class UnionMessageBoardWinScript extends WindowBaseScript<UI_UnionMessage
   readonly windowName = 'UnionMessageBoardWin'
   private messages: readonly BoardMessage[] = []
 
-  init(reply: NewMessages): void {
+  init(reply: { msg: BoardMessage[] }): void {
     const { m_messageList: list, m_sendMessageCom: form, m_closeBtn } = this.ui
     list.isVirtual = true
     list.drawRow(this, this.drawMessage)
@@ -41,7 +36,7 @@ export class UnionMessageBoardWinScript extends WindowBaseScript<UI_UnionMessage
     this.refresh(reply)
   }
 
-  refresh({ msg }: NewMessages): void {
+  refresh({ msg }: { msg: BoardMessage[] }): void {
     const tribe = UnionManager.instance
     const fresh = msg.filter(({ id }) => !tribe.broadList.some((known) => known.id === id)).reverse()
     tribe.broadList = [...tribe.broadList, ...fresh].slice(-unionRules.messages)

@@ -7,16 +7,11 @@ import { clock } from '../../engine'
 import { TechStatus } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
 import { UnionManager } from '../../model/UnionManager'
-import { UnionEvent } from '../../model/vo'
+import { UnionEvent, type UnionTechs } from '../../model/vo'
 import type { UI_TechItem, UI_TechWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 import { highestTechLevel, type TechEntry, techFacts } from './techFacts'
-
-export interface TechState {
-  guildDonate: number
-  skillInfo: TechEntry[]
-}
 
 const secondsLeft = ({ upEndTime }: TechEntry) => Math.max(0, Math.floor((upEndTime - serverTime()) / 1000))
 
@@ -25,7 +20,7 @@ export class UnionTechWinScript extends WindowBaseScript<UI_TechWin> {
   readonly windowName = 'UnionTechWin'
   private techs: readonly TechEntry[] = []
 
-  init(state: TechState): void {
+  init(state: UnionTechs): void {
     const { ui } = this
     ui.m_techList.isVirtual = true
     ui.m_techList.drawRow(this, this.drawTech).onRowTap(this, this.openTech)
@@ -34,7 +29,7 @@ export class UnionTechWinScript extends WindowBaseScript<UI_TechWin> {
     clock.loop(1000, this, this.tick)
   }
 
-  refresh({ guildDonate, skillInfo }: TechState): void {
+  refresh({ guildDonate, skillInfo }: UnionTechs): void {
     UnionManager.instance.guildDonate = guildDonate
     this.techs = skillInfo
     this.ui.m_unionScore.text = `:${formatNumber(guildDonate)}`

@@ -23,10 +23,9 @@ function alert(title: string, words?: string): void {
 export class Neighbours extends Duty {
   override answers(): Answers {
     return {
-      [NoteName.REQUEST_UNION_INFO]: ([, entry]: [unknown, unknown]) =>
-        entry === onTheWayIn && this.isWaiting && this.popUp(ViewType.unionListWin),
+      [NoteName.REQUEST_UNION_INFO]: ([, entry]) => entry === onTheWayIn && this.isWaiting && this.popUp(ViewType.unionListWin),
       [NoteName.REQUEST_UNION_INFO_SUC]: () => (this.isWaiting || this.isChoosing) && this.send(NoteName.ENTER_UNION),
-      [NoteName.CREATE_UNION_FAIL]: ({ type }: { type: number }) => alert('创建公会错误', tribeRefusals[type]),
+      [NoteName.CREATE_UNION_FAIL]: ({ type }) => alert('创建公会错误', tribeRefusals[type]),
       [NoteName.ADD_FRIEND_ERROR]: alertFriendRefusal,
       [NoteName.DELETE_FRIEND_OK]: this.friendDeleted,
       [NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR]: (model) => {

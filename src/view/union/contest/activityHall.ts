@@ -5,23 +5,14 @@ import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
 import { GameConfigManager, type UnionActivityDataConfig } from '../../../model/config'
 import { UnionManager } from '../../../model/UnionManager'
-import { UnionEvent } from '../../../model/vo'
+import { type UnionActivityInfo, UnionEvent } from '../../../model/vo'
 import type { UI_ActivityHall } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { LureScript } from './LureScript'
 
-export interface ActivityInfo {
-  /** A row of the schedule; 0 while none runs. */
-  activityId: number
-  guildPoint: number
-  selfPoint: number
-  /** "0,1,0": the boxes that the player has opened. */
-  rewardInfo: string
-}
-
 /** The running activity's rows, if the tables have them all. */
-export function activityOf({ activityId }: ActivityInfo) {
+export function activityOf({ activityId }: UnionActivityInfo) {
   const config = GameConfigManager.instance
   const dates = config.unionActivityScheduleConfig.get(activityId)
   const activity = dates && config.unionActivityInfoConfig.get(dates.activityId)
@@ -48,7 +39,7 @@ export class UnionActivityScript extends WindowBaseScript<UI_ActivityHall> {
     return [this.ui.m_box1, this.ui.m_box2, this.ui.m_box3]
   }
 
-  init(info: ActivityInfo): void {
+  init(info: UnionActivityInfo): void {
     const { ui } = this
     const { guildPoint, selfPoint, rewardInfo } = info
     const { dates, activity, stages } = activityOf(info)!

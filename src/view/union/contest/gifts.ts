@@ -5,24 +5,15 @@ import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
 import { GameConfigManager } from '../../../model/config'
 import { UnionGiftType, unionRules } from '../../../model/rules'
-import { UnionEvent } from '../../../model/vo'
+import { UnionEvent, type UnionGift } from '../../../model/vo'
 import { NetCommand } from '../../../net/NetCommand'
 import type { UI_giftItem, UI_UnionGiftWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { LureScript } from './LureScript'
 
-interface Gift {
-  id: number
-  giftType: number
-  giftId: number
-  /** 1: opened. */
-  status: number
-  nickname: string
-}
-
 /** Whatever isn't for a rank is from a member. An unknown gift looks like the first of its table. */
-function lookOf({ giftType, giftId, nickname }: Gift) {
+function lookOf({ giftType, giftId, nickname }: UnionGift) {
   const { guildRankGiftConfig: ofRanks, guildGiftConfig: ofMembers } = GameConfigManager.instance
   if (giftType === UnionGiftType.rank)
     return { name: '活动排行礼物', keys: (ofRanks.get(giftId) ?? ofRanks.get(1)!).key, page: 1, from: '' }
@@ -33,7 +24,7 @@ function lookOf({ giftType, giftId, nickname }: Gift) {
 /** Gifts to open. Their keys add up to a big box. */
 export class UnionGiftScript extends WindowBaseScript<UI_UnionGiftWin> {
   readonly windowName = 'UnionGiftWin'
-  private gifts: readonly Gift[] = []
+  private gifts: readonly UnionGift[] = []
   private lure!: LureScript
 
   init(): void {
@@ -47,7 +38,7 @@ export class UnionGiftScript extends WindowBaseScript<UI_UnionGiftWin> {
     this.bindClose(ui.m_closeBtn)
   }
 
-  refresh({ keyNum, gifts }: { keyNum: number; gifts: Gift[] }): void {
+  refresh({ keyNum, gifts }: { keyNum: number; gifts: UnionGift[] }): void {
     const { ui } = this
     ui.m_progress.value = Math.min(keyNum, unionRules.keysForBox)
     if (keyNum >= unionRules.keysForBox) this.lure.start()

@@ -1,30 +1,14 @@
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { removeMoji } from '../../../core/Utils'
-import { UnionEvent } from '../../../model/vo'
+import { UnionEvent, type UnionRanked, type UnionRanking } from '../../../model/vo'
 import { NetCommand } from '../../../net/NetCommand'
 import type { UI_listItem, UI_UnionRankWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { signUrl } from '../common'
 
-/** A tribe has a sign, a member a picture. */
-interface Ranked {
-  name: string
-  point: number
-  icon?: number
-  image?: string
-}
-
-interface Ranking {
-  rankInfo: Ranked[]
-  /** 0 for the rows that can still be liked. */
-  likeInfo?: number[]
-  /** Among tribes a row of its own, among members a place in the list. -1: not ranked. */
-  selfRank: (Ranked & { rankIndex: number }) | number
-}
-
-function drawRank(row: UI_listItem, { name, point, icon = 0, image }: Ranked, rank: number): void {
+function drawRank(row: UI_listItem, { name, point, icon = 0, image }: UnionRanked, rank: number): void {
   row.m_c1.selectedIndex = Math.min(rank - 1, 3)
   row.m_n10.text = rank
   row.m_icon.url = image ?? signUrl(icon)
@@ -37,7 +21,7 @@ export class UnionRankScript extends WindowBaseScript<UI_UnionRankWin> {
   readonly windowName = 'UnionRankWin'
   private isCurrent = true
   private showsTribes = true
-  private rows: readonly Ranked[] = []
+  private rows: readonly UnionRanked[] = []
   /** None where nothing can be liked. */
   private likes?: number[]
 
@@ -54,7 +38,7 @@ export class UnionRankScript extends WindowBaseScript<UI_UnionRankWin> {
     this.select(true, true)
   }
 
-  refresh({ rankInfo, likeInfo, selfRank }: Ranking): void {
+  refresh({ rankInfo, likeInfo, selfRank }: UnionRanking): void {
     const { ui } = this
     const isOfMembers = typeof selfRank === 'number'
     // A late reply for the other tab.

@@ -1,11 +1,9 @@
 import { changeName } from '../../../core/Utils'
-import { type SelfUnionInfo, UnionEvent } from '../../../model/vo'
+import { type UnionDetails, UnionEvent } from '../../../model/vo'
 import type { UI_UnionInfoWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { signUrl } from '../common'
-
-export type UnionDetails = Pick<SelfUnionInfo, 'name' | 'guildLevel' | 'memberNum' | 'intro' | 'icon'> & { chiefNickname: string }
 
 /** A tribe from outside. */
 export class UnionInfoWinScript extends WindowBaseScript<UI_UnionInfoWin> {

@@ -4,15 +4,8 @@ import { escapeMarkup } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { DonationType, UnionLogType as Type } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
+import type { UnionLogEntry } from '../../../model/vo'
 import type { UI_LogListItem } from '../../../ui'
-
-export interface LogEntry {
-  type: Type
-  name?: string
-  oppname?: string
-  param1: number
-  param2: number
-}
 
 /** "[color=#FF0000]" and "[/color]" */
 const marksOfSpan = 23
@@ -28,7 +21,7 @@ function purchaseName(id: number): string | undefined {
 }
 
 /** The numbers of an entry that stand for words. */
-function inWords({ type, param1, param2 }: LogEntry): object {
+function inWords({ type, param1, param2 }: UnionLogEntry): object {
   if (type === Type.promoted || type === Type.demoted) return { param1: UnionManager.instance.jobName(param1) }
   if (type === Type.donated) return { oppname: param1 === DonationType.coins ? '金币' : '钻石' }
   if (type === Type.researched) return { param1: GameConfigManager.instance.techConfig.get(param1)?.name, param2: `${param2}级` }
@@ -36,7 +29,7 @@ function inWords({ type, param1, param2 }: LogEntry): object {
 }
 
 /** Its markup, and how many lines it is given. */
-export function logLine(entry: LogEntry): { markup: string; lines: number } {
+export function logLine(entry: UnionLogEntry): { markup: string; lines: number } {
   const { type, name = '', oppname = '' } = entry
   const write = (guard: (name: string) => string) =>
     text(`union_log${type}`, { vo: { ...entry, name: guard(changeName(name)), oppname: guard(changeName(oppname)), ...inWords(entry) } })
@@ -45,7 +38,7 @@ export function logLine(entry: LogEntry): { markup: string; lines: number } {
   return { markup: write(escapeMarkup), lines: isFixed ? 2 : Math.max(1, Math.ceil(letters / lettersInLine)) }
 }
 
-export function drawLogRow(row: UI_LogListItem, entry: LogEntry): void {
+export function drawLogRow(row: UI_LogListItem, entry: UnionLogEntry): void {
   const { markup, lines } = logLine(entry)
   row.m_n1.resize(360, 24 * lines).text = markup
   row.height = 28 * lines

@@ -2,31 +2,18 @@ import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { showTip } from '../../../core/windows'
 import { unionRules } from '../../../model/rules'
-import { UnionEvent } from '../../../model/vo'
+import { type UnionApplicant, UnionEvent, type UnionSettings } from '../../../model/vo'
 import { NetCommand } from '../../../net/NetCommand'
 import type { UI_ManagerListItem, UI_UnionManagerWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
-
-interface Settings {
-  levelLimit: number
-  needAgree: boolean
-  intro: string
-}
-
-interface Applicant {
-  userId: number
-  nickname: string
-  level: number
-  image: string
-}
 
 /** Officers say who may join, and answer those who have asked. */
 export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerWin> {
   readonly windowName = 'ManagerUnionInfoWin'
   private level = 0
   private needAgree = false
-  private applicants: readonly Applicant[] = []
+  private applicants: readonly UnionApplicant[] = []
 
   init(): void {
     const { ui } = this
@@ -43,7 +30,7 @@ export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerW
     this.bindClose(ui.m_closeBtn)
   }
 
-  refreshWin({ reqInfo, levelLimit, needAgree, intro }: Settings & { reqInfo: Applicant[] }): void {
+  refreshWin({ reqInfo, levelLimit, needAgree, intro }: UnionSettings & { reqInfo: UnionApplicant[] }): void {
     const { ui } = this
     this.applicants = reqInfo
     ui.m_reqList.count = reqInfo.length
@@ -76,7 +63,7 @@ export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerW
 
 export class ManagerUnionInfoWinMediator extends WindowMediator<ManagerUnionInfoWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.SAVE_MANAGER_INFO, (settings: Settings) => this.server.saveUnionManagerSet(settings))
+    this.hear(UnionEvent.SAVE_MANAGER_INFO, (settings: UnionSettings) => this.server.saveUnionManagerSet(settings))
     this.hear(UnionEvent.CLEAR, () => this.server.unionCustomAgreement(NetCommand.ClearUnionRequest))
     for (const event of [UnionEvent.AGREE, UnionEvent.DEFUSE])
       this.hear(event, (answer: { userid: number; agree: boolean }) => this.server.joinResponse(answer))

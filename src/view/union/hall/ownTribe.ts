@@ -5,18 +5,18 @@ import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
 import { isOfficer, UnionJob, unionMemberCap } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
-import { type SelfUnionInfo, UnionActEvent, UnionEvent, type UnionMember } from '../../../model/vo'
+import { type SelfUnionInfo, UnionActEvent, UnionEvent, type UnionLogEntry, type UnionMember } from '../../../model/vo'
 import type { UI_LogListItem, UI_MemberInfoListItem, UI_SelfUnionInfoWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { signUrl } from '../common'
-import { drawLogRow, type LogEntry } from './logLine'
+import { drawLogRow } from './logLine'
 
 /** The player's tribe with its members, and over it the log. */
 export class SelfUnionInfoWinScript extends WindowBaseScript<UI_SelfUnionInfoWin> {
   readonly windowName = 'SelfUnionInfoWin'
   private members: readonly UnionMember[] = []
-  private logs: readonly LogEntry[] = []
+  private logs: readonly UnionLogEntry[] = []
 
   init(info: SelfUnionInfo): void {
     const { m_n0: panel, m_n1: log } = this.ui
@@ -48,7 +48,7 @@ export class SelfUnionInfoWinScript extends WindowBaseScript<UI_SelfUnionInfoWin
     panel.m_memberList.count = memberInfo.length
   }
 
-  showLog({ logs }: { logs: LogEntry[] }): void {
+  showLog({ logs }: { logs: UnionLogEntry[] }): void {
     const panel = this.ui.m_n1
     this.logs = logs
     panel.visible = true
