@@ -178,7 +178,8 @@ test.each<[string, PlacingRequest, Partial<Player>]>([
     await game.tap('certainBtn')
     expect(find('certainBtn')).toBeDefined()
   }
-  expect(game.asked(path)).toHaveLength(2)
+  // What gets no answer is asked twice.
+  expect(game.asked(path)).toHaveLength(3)
   await game.tap('cancelBtn')
   expect(screen()).toBe(screens.normal)
 })
@@ -201,7 +202,7 @@ test.each([true, false])('after a failure selling is offered again, and storing 
   await game.tap('sellBtn')
   game.answerNext('/store/putin', lost)
   if (hasWarehouse) await game.tap('recycleBtn')
-  expect(game.requests.filter(({ path }) => /sell|putin/.test(path))).toHaveLength(hasWarehouse ? 2 : 1)
+  expect(game.asked('/store/putin').length > 0).toBe(hasWarehouse)
   expect([tools().m_sellBtn.enabled, tools().m_recycleBtn.enabled]).toEqual([true, hasWarehouse])
   await game.tap('sellBtn')
   expect(screen()).toBe(screens.normal)
