@@ -403,6 +403,14 @@ describe('before anything else is changed, what got no answer is settled', () =>
       ['/map/moveagain', '/kitchen/buy'],
       [NoteName.EDIT_BUILDING_OK, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_OK],
     ],
+    [
+      'which costs nobody what a video has earned',
+      place(2),
+      () => proxy.earn(() => proxy.getFreeDiamond()),
+      [done, done],
+      ['/building/buydropped', '/action/adDiamond'],
+      [NoteName.BACK_HOME, NoteName.FREE_DIAMOND_OK],
+    ],
     ['what stands elsewhere by now comes with the park', place(2), place(9), [done], ['/building/buydropped'], [NoteName.BACK_HOME]],
     [
       'on a line that is still bad, nothing new is begun',
@@ -464,20 +472,25 @@ describe('before anything else is changed, what got no answer is settled', () =>
     expect(paths()).toEqual(['/shop/recharge/wx'])
   })
 
-  test('and what the game shows or the player has earned is made up for before a park is loaded', async () => {
-    server.answer = () => lost
-    feed()
-    move()
-    proxy.earn(() => proxy.getFreeDiamond())
-    await settled()
-    await frames(50)
-    server.sent.length = 0
-    server.answer = () => done
-    proxy.getUserInfo(1)
-    for (let i = 0; i < 4; i++) await settled()
-    expect(paths()).toEqual(['/map/move', '/action/adDiamond', '/login/getUserInfo'])
-    expect(server.sent.join()).not.toContain('dropped')
-  })
+  test.each(['was lost', "wasn't sent, since an earlier one was lost"])(
+    'and what the game shows or the player has earned is made up for before a park is loaded, also if it %s',
+    async (why) => {
+      await lose(feed)
+      if (why === 'was lost') proxy.getUserInfo(1)
+      server.answer = () => lost
+      await settled()
+      move()
+      proxy.earn(() => proxy.getFreeDiamond())
+      await settled()
+      await frames(50)
+      server.sent.length = 0
+      server.answer = () => done
+      proxy.getUserInfo(1)
+      for (let i = 0; i < 4; i++) await settled()
+      expect(paths()).toEqual(['/map/move', '/action/adDiamond', '/login/getUserInfo'])
+      expect(server.sent.join()).not.toContain('dropped')
+    },
+  )
 
   test('unless the park has been loaded since', async () => {
     server.answer = () => lost

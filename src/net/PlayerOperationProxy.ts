@@ -39,8 +39,8 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   private readonly underWay = new Set<string>()
   /** The server may have done it all the same. */
   private missed: Missed[] = []
-  /** Tells of a wish whether what was settled has answered it. */
-  private settling?: Promise<(wish: string) => boolean>
+  /** Tells of a request whether what was settled has answered it. */
+  private settling?: Promise<(next: Request) => boolean>
   private isEarning = false
 
   /** A second tap on what is on its way waits for the answer to the first. */
@@ -135,15 +135,22 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   private async settleMissed(next?: Request): Promise<boolean> {
     const isDue = this.missed.some(({ request }) => !isSame(request, next))
     if (isDue) this.settling ??= this.settle(next).finally(() => (this.settling = undefined))
-    const isAnswered = await this.settling
-    return next !== undefined && isAnswered?.(wishOf(next)) === true
+    try {
+      const isAnswered = await this.settling
+      return next !== undefined && isAnswered?.(next) === true
+    } catch (error) {
+      // It won't be sent now, but is owed all the same.
+      const isNew = !this.missed.some(({ request }) => isSame(request, next))
+      if (next && isOwed(next) && isNew) this.missed.push({ request: next, known: newestTurn, park: this.parksAsked })
+      throw error
+    }
   }
 
-  private async settle(next?: Request): Promise<(wish: string) => boolean> {
+  private async settle(next?: Request): Promise<(next: Request) => boolean> {
     const answered = new Set<string>()
     for (;;) {
       const one = this.missed.find(({ request }) => !isSame(request, next))
-      if (!one) return (wish) => answered.has(wish)
+      if (!one) return (next) => answered.has(wishOf(next))
       const { request, known, park } = one
       const fields = isOwed(request) ? request.fields : { ...Object(request.fields), dropped: true }
       const reply = await this.exchange(request.to, fields, { known, isRetry: true, isDue: () => false })
@@ -156,7 +163,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
         if (isAway()) whenFree(placedUnseen, Leisure.home, reload)
         else {
           reload()
-          return () => true
+          return (next) => !isOwed(next)
         }
       } else if (this.parseRespectiveData(request.to, reply, request.extra, request.entry)) answered.add(wishOf(request))
       else if (request.refused) this.facade.sendNotification(request.refused, request.extra)

@@ -81,7 +81,9 @@ export const offerOperations = {
   // Bundle, recharge bonus and festival monster
   /** The offer has been opened. */
   saveTimeLimitedBundleInfo: (id: number, starttime: number) =>
-    request(NetCommand.TimeLimitedBundleSave, NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_SAVE_FAIL, { id, starttime }),
+    request(NetCommand.TimeLimitedBundleSave, NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_SAVE_FAIL, { id, starttime }, undefined, {
+      isShown: true,
+    }),
   fiveRechargeActGetInfo: () => request(NetCommand.FiveRechargeActivityGetInfo, NoteName.ACTIVITY_FIVE_RECHARGE_GET_INFO_FAIL),
   fiveRechargeActGetAward: (activityId: number, rewardId: number) =>
     withFields(ask(NetCommand.FiveRechargeActivityGetAward, NoteName.ACTIVITY_FIVE_RECHARGE_GET_AWARD_FAIL, { activityId, rewardId })),
