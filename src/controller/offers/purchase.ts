@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { getPaymentId } from '../../core/Utils'
 import { ViewType } from '../../core/ViewType'
-import { atMost, waitFor } from '../../core/waiting'
+import { waitForHost } from '../../core/waiting'
 import { windows } from '../../core/windows'
 import { clock } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -50,7 +50,7 @@ export function purchase({ kind, product, name, price, reportAs, confirm }: Purc
       notify(NoteName.EVENT_LOG, { data, id: kind, name: 'purchaseError', costtime: Math.round(clock.now - start) })
     },
   )
-  waitFor(atMost(payment))
+  waitForHost(payment)
   if (reportAs !== undefined) reportOrder(orderId, price, reportAs)
 }
 

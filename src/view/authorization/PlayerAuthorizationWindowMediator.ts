@@ -4,7 +4,7 @@ import { NoteName } from '../../core/NoteName'
 import { PlatMode } from '../../core/PlatMode'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
-import { atMost, waitFor } from '../../core/waiting'
+import { waitForHost } from '../../core/waiting'
 import { showTip, windows } from '../../core/windows'
 import { stage } from '../../engine'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
@@ -30,7 +30,7 @@ export class PlayerAuthorizationWindowMediator extends WindowMediator<PlayerAuto
 
   private async bindAccount(): Promise<void> {
     const binding = Plat.instance.bindWX().catch(() => undefined)
-    waitFor(atMost(binding))
+    waitForHost(binding)
     const account = await binding
     if (!account) return showTip('授权失败')
     this.authorize(account.nickname, account.image)

@@ -22,8 +22,8 @@ export class BreedCenterWinScript extends CareWindowScript<UI_BreedCenterWin> {
   init(secondLayer: boolean): void {
     const { ui } = this
     this.gardens = [ui.m_slot1, ui.m_slot2].map((slot) => slot.node.attach(BreedSlotScript))
-    ui.m_slot1.onTap(this, this.select, 1)
-    ui.m_slot2.onTap(this, this.select, 2)
+    this.onGuardedTap(ui.m_slot1, () => this.select(1))
+    this.onGuardedTap(ui.m_slot2, () => this.select(2))
     ui.m_slot2.m_costText.text = dateSlotPrice
     this.bindHeader(ui.m_backBtn, secondLayer)
     this.raise(ViewEvent.INITED)

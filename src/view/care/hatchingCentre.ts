@@ -46,7 +46,7 @@ export class HatchingCentreWinScript extends CareWindowScript<UI_HatcheryCentreW
     this.slots = slots
     this.times = times
     for (const index of [1, 2, 3]) {
-      this.nodeOf(index).m_slotBtn.onTap(this, this.onClickSlotBtn, index)
+      this.onGuardedTap(this.nodeOf(index).m_slotBtn, () => this.onClickSlotBtn(index))
       this.setSlotDisplay(index)
     }
     clock.frameLoop(framesBetweenPolls, this, this.raise, DinosaurWindowEvent.GetHatchingLeftTimeData)

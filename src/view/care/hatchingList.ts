@@ -86,7 +86,7 @@ export class HatchingCentreListWinScript extends CareWindowScript<UI_HatcheryCen
   private drawCell(index: number, row: UI_HatcheryCentreItem): void {
     const entry = this.entries[index]
     row.m_name.text = modelOf(entry).name
-    row.m_btn.onTap(this, this.onClickItemBtn, entry)
+    this.onGuardedTap(row.m_btn, () => this.onClickItemBtn(entry))
     showDinosaur(row.m_aniNode, entry.cfgId)
     drawChoice(row, entry, index === this.chosen)
     drawStep(row, entry)

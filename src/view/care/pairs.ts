@@ -49,7 +49,7 @@ export class BreedCenterListWinScript extends ShopBaseScript<UI_BreedCenterListW
     this.bindBack(ui.m_backBtn, secondLayer)
     this.bindClose(ui.m_close)
     ui.m_dateBtn.enabled = false
-    ui.m_dateBtn.onTap(this, () => this.raise(BreedCenterListEvent.MAKE_DATE, [this.chosen, this.slot]))
+    this.onGuardedTap(ui.m_dateBtn, () => this.raise(BreedCenterListEvent.MAKE_DATE, [this.chosen, this.slot]))
     this.raise(DinosaurWindowEvent.GetBreederCentreListData)
   }
 

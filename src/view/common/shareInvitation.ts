@@ -1,4 +1,4 @@
-import { atMost, waitFor } from '../../core/waiting'
+import { waitForHost } from '../../core/waiting'
 import { stage } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { Const } from '../../model/rules'
@@ -26,7 +26,7 @@ async function createScreenShoot(source: number): Promise<string> {
 export async function shareInvitation(source: number): Promise<boolean> {
   const way = Math.random() > Const.ShareToWXFriendRate ? 1 : 0
   const card = createScreenShoot(source)
-  waitFor(atMost(card))
+  waitForHost(card)
   try {
     await Plat.instance.shareScreenShoot(await card, way)
     return true

@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { text } from '../../core/text'
 import { ViewType } from '../../core/ViewType'
-import { atMost, waitFor } from '../../core/waiting'
+import { waitForHost } from '../../core/waiting'
 import { windows } from '../../core/windows'
 import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
@@ -79,7 +79,7 @@ export class MonthCardExpWinMediator extends WindowMediator<MonthCardExpWinScrip
   private watchVideo(): void {
     if (this.server.claimEarned()) return
     const video = Plat.instance.openRewardAD()
-    waitFor(atMost(video))
+    waitForHost(video)
     video.then(
       (isWatched) => isWatched && this.server.earn(() => this.server.monthCardExpWatchAD()),
       () => windows.openWindow(ViewType.alertWin, false, text('tip'), text('video_load_fail')),

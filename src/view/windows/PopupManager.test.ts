@@ -150,7 +150,8 @@ test('a window that is opened again while it leaves keeps its new mediator', () 
   expect(Facade.instance.retrieveMediator(MediatorName.ShopWindowMediator)?.view).toBe(again)
 })
 
-test('a window asks for nothing else until its answer has come or failed, also when it is opened again; others do', async () => {
+test('a window asks for nothing else until its answer has come or failed, also when it is opened again; others do; a long wait is told', async () => {
+  const told = vi.spyOn(manager, 'showNetErrorTips').mockReturnValue()
   let succeed = () => {}
   let fail = () => {}
   const [shopping] = open(shop)
@@ -164,9 +165,13 @@ test('a window asks for nothing else until its answer has come or failed, also w
   succeed()
   await settled()
   expect(again.touchAvailable).toBe(false)
+  clock.play(3000)
+  expect(told).toHaveBeenCalledOnce()
   fail()
   await settled()
   expect(again.touchAvailable).toBe(true)
+  clock.play(3000)
+  expect(told).toHaveBeenCalledOnce()
 })
 
 test('the level-up window stays above everything, and a second level waits for it', () => {

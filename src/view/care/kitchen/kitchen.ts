@@ -89,6 +89,7 @@ export class DinoKitchenWindowScript extends CareWindowScript<UI_DinosaurKitchen
   }
 
   private tapOffer(_: UI_DinosaurKitchenCell, index: number): void {
+    if (!this.touchAvailable) return
     const offer = this.shown[index]
     if (isLimited(offer) && this.leftTimes(offer) <= 0) windows.showNetErrorTips(AlertErrorType.dinosaurBuyFoodLimited)
     else this.raise(DinosaurWindowEvent.KitchenBuyFood, offer)

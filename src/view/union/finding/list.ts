@@ -52,7 +52,7 @@ export class UnionListWinScript extends WindowBaseScript<UI_CreateOrJoinUnionWin
     row.m_number.text = `${memberNum}/${unionMemberCap(level)}`
     row.m_n9.text = ''
     row.m_unionItemButton.onTap(this, this.raise, UnionEvent.LOOK_UNION_INFO, id)
-    row.m_joinBtn.onTap(this, this.raise, UnionEvent.CLICK_JOIN_BTN, id)
+    this.onGuardedTap(row.m_joinBtn, () => this.raise(UnionEvent.CLICK_JOIN_BTN, id))
   }
 }
 
