@@ -345,6 +345,13 @@ describe('in the village', () => {
     tips.mockRestore()
     expect(said()).toMatch(/部落大厅 Lv\.1\|积分：\d+/)
     expect(said()).not.toContain('未解锁')
+
+    // The altar's video was a task, too.
+    windows.clearViews()
+    await goHome(game)
+    await game.play(1000)
+    expect(words()).toContain('观看1次视频')
+    await game.tap('sureBtn')
   })
 
   test("the board takes a message, lets a member delete only his own, and forgets another tribe's", async () => {
