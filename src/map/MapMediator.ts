@@ -5,7 +5,7 @@ import { ProxyName } from '../core/ProxyName'
 import { ViewMediator } from '../core/ViewMediator'
 import { GameConfigManager } from '../model/config'
 import { PlayerManager } from '../model/PlayerManager'
-import { type BuildingVO, DailyTaskOperateType } from '../model/vo'
+import { type BuildingVO, type Choice, DailyTaskOperateType } from '../model/vo'
 import { OwnerInfoManager } from '../net/OwnerInfoManager'
 import type { MovedItem } from '../net/operations'
 import { Buildings } from './control/Buildings'
@@ -18,6 +18,7 @@ import { Selection } from './control/Selection'
 import { MapEvent } from './MapEvent'
 import { MapGridManager } from './MapGridManager'
 import type { MapScript } from './MapScript'
+import type { Found } from './tiles/messages'
 import { TileBuildingTipType } from './tips/TileBuildingTipType'
 import { TipsManager } from './tips/TipsManager'
 
@@ -85,7 +86,7 @@ export class MapMediator extends ViewMediator<MapScript> {
       [NoteName.ACTIVITY_NIAN_CLICK_TV]: (award) => figures.removeYearMonster(award),
       [NoteName.DINOSAUR_POLICE_CREATE]: ({ id, type }) => (type === 1 ? figures.addDog(id) : figures.removeDog(id)),
 
-      [NoteName.MAP_FOCUS_ON]: ([x, y]: [number, number]) => this.view.glideTo(x, y),
+      [NoteName.MAP_FOCUS_ON]: ([x, y]) => this.view.glideTo(x, y),
       [NoteName.MAP_GO_TO_BUILDING_OK]: this.focusOnCenter,
       [NoteName.DINO_BUIDLING_FINISHED]: () => checkDateAvailable(this.buildings),
     }
@@ -121,8 +122,8 @@ export class MapMediator extends ViewMediator<MapScript> {
   }
 
   /** What is being placed stays selected, here as in the home scene. */
-  private selectBuilding(body?: number | readonly number[]): void {
-    if (!this.placing.isAddNew) this.selection.selectBuilding(this.buildings.get([body].flat()[0]))
+  private selectBuilding(choice?: Choice): void {
+    if (!this.placing.isAddNew) this.selection.selectBuilding(this.buildings.get([choice].flat()[0]))
   }
 
   private startEditBuilding({ realId }: BuildingVO): void {
@@ -135,7 +136,7 @@ export class MapMediator extends ViewMediator<MapScript> {
     if (item) this.editing.removeBuilding(item)
   }
 
-  private focusOnCenter([realId, x, y, operation]: readonly [number, number, number, DailyTaskOperateType?]): void {
+  private focusOnCenter([realId, x, y, operation]: Found): void {
     const model = GameConfigManager.instance.getBuildingById(this.buildings.get(realId)?.vo.cfgId ?? 0)
     const side = operation === DailyTaskOperateType.findExpandLand ? 4 : Math.sqrt(model?.size ?? 1)
     this.view.glideTo(x - side / 2, y - side / 2)

@@ -13,5 +13,5 @@ export enum NewBuildingFrom {
   UNUSUAL = 8,
 }
 
-/** The body of `PLACE_BUILDING_ON_MAP` and of its `_OK`. The warehouse adds the instance and its state before storage. */
+/** What is to be placed. The warehouse adds the instance and its state before storage. */
 export type PlacingRequest = readonly [cfgId: number, from: NewBuildingFrom, realId?: number, oldState?: BuildingState]

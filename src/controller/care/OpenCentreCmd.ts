@@ -1,7 +1,7 @@
 import { NoteName } from '../../core/NoteName'
 import type { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
-import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
+import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { ParkCommand } from '../ParkCommand'
 
 /** Opens the window of a centre; a player who has none is led to placing one. */
@@ -10,7 +10,7 @@ export abstract class OpenCentreCmd extends ParkCommand {
     if (this.player.getBuildingByModelId(centre)) windows.openWindow(kind, secondLayer)
     else {
       windows.disposeAll()
-      this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [centre, NewBuildingFrom.SHOP] satisfies PlacingRequest)
+      this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [centre, NewBuildingFrom.SHOP])
     }
   }
 }

@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { type BreedVO, GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut } from '../../model/cuts'
-import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
+import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { endOf, GoodsOpenType, Model } from '../../model/rules'
 import { ParkCommand } from '../ParkCommand'
 import { OpenCentreCmd } from './OpenCentreCmd'
@@ -79,8 +79,7 @@ class ClickDatingFinishButtonCmd extends ParkCommand {
     if (!parent || !button) return
     const date = this.player.getDateOfParent(parent)
     if (button.cost > this.player.diamond) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
-    else if (date)
-      this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [date.dinoId, NewBuildingFrom.BREED_CENTER] satisfies PlacingRequest)
+    else if (date) this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [date.dinoId, NewBuildingFrom.BREED_CENTER])
   }
 }
 

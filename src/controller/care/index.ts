@@ -2,6 +2,7 @@ import type { CommandRow } from '../../core/facade'
 import type { NoteName } from '../../core/NoteName'
 import type { BreedVO } from '../../model/config'
 import type {
+  BredChild,
   DinnerData,
   DinosaurBuyFoodVO,
   DinosaurDinnerVO,
@@ -48,6 +49,8 @@ declare module '../../core/facade' {
 
     [NoteName.GET_BREEDER_CENTRE_LIST_WIN_DATA_OK]: BreedVO[]
     [NoteName.DATING]: [parent: number, isDating: boolean, end: number]
+    [NoteName.FINISH_DATE_OK]: BredChild
+    [NoteName.FINISH_DATE_OK_TV]: BredChild
 
     [NoteName.GET_DINOSAUR_KITCHEN_WIN_DATA_OK]: KitchenData
     [NoteName.REFRESH_DINOSAUR_KITCHEN]: { info: DinosaurBuyFoodVO[]; id: number }

@@ -1,7 +1,7 @@
 import { type CommandRow, type Notification, notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
-import type { MiniGameResult } from '../../model/vo'
+import type { FigureReply, MiniGameResult } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
@@ -35,11 +35,10 @@ class MiniGameFinishCmd extends ParkCommand {
 }
 
 class MiniGameFinishOkCmd extends ParkCommand {
-  execute({ body: [reply, id] }: Notification<[Reply, number]>): void {
+  execute({ body: [{ addDiamond = 0, addGold = 0, addExp = 0 }, id] }: Notification<[FigureReply, number]>): void {
     this.schedule.deleteOneCanFeedDinoInfo(id)
     changeFeedTip(id, false)
-    const { addDiamond: diamind, addGold: coin, addExp: exp } = reply
-    if (Number(exp) > 0) this.sendNotification(NoteName.MINI_GAME_SHOW_AWARD, { id, diamind, coin, exp })
+    if (addExp > 0) this.sendNotification(NoteName.MINI_GAME_SHOW_AWARD, { id, diamind: addDiamond, coin: addGold, exp: addExp })
   }
 }
 

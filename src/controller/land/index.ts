@@ -6,7 +6,7 @@ import { GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut } from '../../model/cuts'
 import { PlayerManager } from '../../model/PlayerManager'
 import { ConstForGame, cut, endOf } from '../../model/rules'
-import { ExpandLandState, type ExpandLandVO, MonthCardPrompType } from '../../model/vo'
+import { type Choice, type DailyTaskTarget, ExpandLandState, type ExpandLandVO, MonthCardPrompType } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
@@ -102,3 +102,17 @@ export const landCommands = [
   [NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND_OK, FinishExpandOneLandWithDiamondOkCmd],
   [NoteName.GET_EXPAND_LAND_ENABLED, CheckExpandLandAvailableCmd],
 ] satisfies CommandRow[]
+
+declare module '../../core/facade' {
+  interface Notes {
+    [NoteName.START_UPDATE_EXPAND_LAND_STATE]: number
+    [NoteName.EXPAND_LAND_OK_TV]: readonly [slot: number, index: number]
+    [NoteName.FINISH_EXPAND_LAND_OK_TV]: number
+    [NoteName.GET_EXPAND_LAND_ENABLED_OK]: boolean
+
+    [NoteName.MAP_TRY_SELECT_EXPAND_LAND]: readonly [slot: number, isInvite: boolean, target?: DailyTaskTarget]
+    [NoteName.MAP_SELECT_INVITE_EXPAND_LAND]: number
+    [NoteName.MAP_SELECT_EXPAND_LAND]: Choice
+    [NoteName.MAP_SELECT_FOREST]: number
+  }
+}

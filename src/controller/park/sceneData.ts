@@ -7,7 +7,7 @@ import { isToday } from '../../model/isToday'
 import { PlayerManager } from '../../model/PlayerManager'
 import { EntryAward, entryScenes, festivalDays, luckyCatDays } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
-import type { DatedOffers, FriendMainSceneData, KeeperDisplay, MainSceneData } from '../../model/vo'
+import type { DatedOffers, MainSceneData } from '../../model/vo'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { ParkCommand } from '../ParkCommand'
 
@@ -82,7 +82,7 @@ export class GetFriendMainSceneDataCmd extends ParkCommand {
       nickName: nickname,
       finishTask: this.tasks.getFinishTask(),
       showWarning: dinosaurDinnerInfo.find(({ unlock, endTime }) => unlock && endTime > this.schedule.getServerTime()) !== undefined,
-    } satisfies FriendMainSceneData)
+    })
   }
 }
 
@@ -92,6 +92,6 @@ export class RefreshMainSceneDisplayCmd extends ParkCommand {
       totalKeeper: this.store.ownKeepers,
       curKeeper: this.store.curKeepers,
       leftTime: this.schedule.getAddedKeeperLeftTime(),
-    } satisfies KeeperDisplay)
+    })
   }
 }

@@ -1,5 +1,9 @@
 import type { CommandRow } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import type { NextStored } from '../../map/control/Placing'
+import type { EditingBuildingVO } from '../../model/EditBuildingProxy'
+import type { PlacingRequest } from '../../model/NewBuildingFrom'
+import type { BuildingVO, QuitEditingModeScene } from '../../model/vo'
 import { BuyingBuildingCmd } from './BuyingBuildingCmd'
 import {
   CancelEditingBuildingCmd,
@@ -38,3 +42,26 @@ export const placingCommands = [
   [NoteName.GET_ALL_BUIDING_DATA, GetAllBuildingsDataCmd],
   [NoteName.PLAY_DINOSAUR_SOUND, PlayDinosaurSoundCmd],
 ] satisfies CommandRow[]
+
+declare module '../../core/facade' {
+  interface Notes {
+    [NoteName.PLACE_BUILDING_ON_MAP]: PlacingRequest
+    [NoteName.PLACE_BUILDING_ON_MAP_OK]: PlacingRequest
+    [NoteName.BUY_BUILDING_OK]: readonly [realId: number, stamp: number]
+    [NoteName.SET_EDITTING_STATUS_AFTER_BUY_BUILDING_OK]: number
+    [NoteName.SET_EDITING_STATUS_AFTER_TAKE_OUT_BUILDING]: number
+    [NoteName.WAREHOUSE_TAKE_OUT_OK_TV]: NextStored
+
+    [NoteName.START_EDITING_BUILDING]: BuildingVO
+    [NoteName.GET_EDITING_BUILDING_INFO_OK]: EditingBuildingVO | null
+    /** Whether the editing mode ends with it. */
+    [NoteName.SAVE_EDITING_BUILDING]: boolean
+    [NoteName.SAVE_EDITING_BUILDING_AFTER_SELL_STORAGE]: boolean
+    [NoteName.EDITING_MODE_IS_QUIT]: readonly [quit: boolean, why: QuitEditingModeScene]
+
+    [NoteName.EDIT_CONFIRM_ENABLED]: boolean
+    [NoteName.WAREHOUSE_SET_SELL_BTN_ENABLED]: boolean
+    [NoteName.GET_STORAGE_BUTTON_ENABLED_OK]: boolean
+    [NoteName.GET_ALL_BUILDING_DATA_OK]: ReadonlyMap<number, BuildingVO>
+  }
+}

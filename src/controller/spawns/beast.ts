@@ -1,6 +1,6 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import type { Reply } from '../../net/Reply'
+import type { FigureReply } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
 
 class ActivityNianCreateCmd extends ParkCommand {
@@ -25,7 +25,7 @@ class ActivityNianClickCmd extends ParkCommand {
 
 /** The wait for the next beast begins with the tap. */
 class ActivityNianClickOkCmd extends ParkCommand {
-  execute({ body: { addGold = 0, addExp = 0 } }: Notification<Reply>): void {
+  execute({ body: { addGold = 0, addExp = 0 } }: Notification<FigureReply>): void {
     this.sendNotification(NoteName.ACTIVITY_NIAN_CLICK_TV, { coin: addGold, exp: addExp })
     this.player.nianAvailable = false
     this.player.nianCreateTime = this.schedule.getServerTime()

@@ -1,5 +1,6 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import type { FigureReply } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
@@ -23,7 +24,7 @@ class StrayDinosaurHelpCmd extends ParkCommand {
 }
 
 class StrayDinosaurHelpOKCmd extends ParkCommand {
-  execute({ body: [{ addDiamond = 0, addGold = 0, addExp = 0 }, id] }: Notification<[Reply, number]>): void {
+  execute({ body: [{ addDiamond = 0, addGold = 0, addExp = 0 }, id] }: Notification<[FigureReply, number]>): void {
     this.player.changeStrayDinosaur(-1)
     this.sendNotification(NoteName.STRAY_DINOSAUR_HELP_TV, { id, diamind: addDiamond, coin: addGold, exp: addExp })
   }

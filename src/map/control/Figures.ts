@@ -1,6 +1,7 @@
 import { clock } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
+import type { FigureAward } from '../../model/vo'
 import type { TileAvatarScript } from '../figures/TileAvatarScript'
 import { AvatarType } from '../figures/TileAvatarVO'
 import { TileEvent } from '../items/TileEvent'
@@ -13,14 +14,6 @@ const models = { visitors: [1, 2, 3, 4, 5, 6], dog: 97, monster: 98, stray: 99 }
 const lair = new MapPoint(50, 50)
 /** Frames for which a figure is still there after its removal. */
 const farewell = 120
-
-/** What a tapped figure has brought. */
-interface FigureAward {
-  id: number
-  coin: number
-  diamind: number
-  exp: number
-}
 
 /** Visitors, strays, patrol dogs and the year monster. They take no cells. */
 export class Figures {

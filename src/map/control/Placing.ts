@@ -7,6 +7,7 @@ import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
 import { BuildingState, BuildingType, Model } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
+import type { BredChild } from '../../model/vo'
 import { ConstructState } from '../items/ConstructState'
 import type { TileBuildingScript } from '../items/TileBuildingScript'
 import { MapGridManager } from '../MapGridManager'
@@ -26,6 +27,9 @@ const repeatPause = 100
 export function findSpot(size: number, start = MapGridManager.instance.cellAtCentre(), direction = 1, hint = 0): MapPoint | undefined {
   return start && MapGridManager.instance.findNearstFreeBuildingGrids(start, size, direction, hint)
 }
+
+/** The next stored decoration, and the cell that it comes beside. */
+export type NextStored = readonly [...Required<PlacingRequest>, MapPoint]
 
 /** Brings a new or a stored item onto the map, from its first spot to the server's reply. Decorations follow each other. */
 export class Placing {
@@ -103,7 +107,7 @@ export class Placing {
   }
 
   /** A shelter's instance id is its model. */
-  finishDate(body: readonly [cfgId: number, slot: number, stamp: number]): void {
+  finishDate(body: BredChild): void {
     const [cfgId, slot, stamp] = body
     this.player.updateBreedingCentreInfo(slot, true)
     this.updateBuildingRealId([cfgId, stamp])
@@ -118,7 +122,7 @@ export class Placing {
   }
 
   /** One stored decoration stands; the next comes beside it. */
-  continueRebuilding([cfgId, from, realId, state, cell]: readonly [...Required<PlacingRequest>, MapPoint]): void {
+  continueRebuilding([cfgId, from, realId, state, cell]: NextStored): void {
     this.keepStored()
     this.addNewBuilding([cfgId, from, realId, state], cell)
   }

@@ -32,11 +32,11 @@ export class TileForestMediator extends ViewMediator<TileForestScript> {
 
   protected override answers(): Answers {
     return {
-      [NoteName.START_UPDATE_EXPAND_LAND_STATE]: (slot: number) => slot === this.slot && this.startUpdateConstructState(),
-      [NoteName.EXPAND_LAND_OK_TV]: ([slot]: [number]) => slot === this.slot && this.startUpdateConstructState(),
+      [NoteName.START_UPDATE_EXPAND_LAND_STATE]: (slot) => slot === this.slot && this.startUpdateConstructState(),
+      [NoteName.EXPAND_LAND_OK_TV]: ([slot]) => slot === this.slot && this.startUpdateConstructState(),
       // The tile fades for a moment, and answers nothing any more.
-      [NoteName.FINISH_EXPAND_LAND_OK_TV]: (slot: number) => slot === this.slot && this.removeSelf(),
-      [NoteName.MAP_SELECT_FOREST]: (slot: number) => slot === this.slot && clock.frameOnce(framesToArrive, this, this.tapped),
+      [NoteName.FINISH_EXPAND_LAND_OK_TV]: (slot) => slot === this.slot && this.removeSelf(),
+      [NoteName.MAP_SELECT_FOREST]: (slot) => slot === this.slot && clock.frameOnce(framesToArrive, this, this.tapped),
       [NoteName.ACC_FRIEND_BUILD_OK]: ([, { id }]) => id === this.slot && !this.view.vo.isMine && this.spedUp(),
       [NoteName.MAP_GO_TO_BUILDING]: this.goTo,
       [NoteName.MONTH_CARD_OK]: this.openByCard,

@@ -53,13 +53,13 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
       [NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND_FAIL]: this.offerBaby,
       [NoteName.ACTIVITY_FREE_DINO_OK_TV]: ([id, onlyBaby]) => isMeant(id) && this.babyReleased(onlyBaby),
       [NoteName.DATING]: ([id, isDating]) => isMeant(id) && this.showDate(isDating),
-      [NoteName.FINISH_DATE_OK_TV]: ([id]: [number]) => isMeant(id) && this.bred(),
+      [NoteName.FINISH_DATE_OK_TV]: ([id]) => isMeant(id) && this.bred(),
       [NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH]: ({ cfgId, explore }) => isMeant(cfgId) && this.showTrip(explore),
-      [NoteName.MAP_DINOSAUR_TIP_CHANGE]: ({ id, type, show }: { id: number; type: Tip; show: number }) =>
+      [NoteName.MAP_DINOSAUR_TIP_CHANGE]: ({ id, type, show }) =>
         isMeant(id) && (show !== 1 ? view.removeTip(type) : this.isAtHome && view.addTip(type)),
       [NoteName.AD_GOLD_FLY_COIN]: this.ifAnswered(this.flyCoins),
       [NoteName.QUICK_RECIV_OK]: (reply) => this.absence !== HatchView.away && this.collectedWithAll(reply),
-      [NoteName.MINI_GAME_SHOW_AWARD]: ({ id, coin, diamind, exp }: Record<string, number>) =>
+      [NoteName.MINI_GAME_SHOW_AWARD]: ({ id, coin, diamind, exp }) =>
         isMeant(id) && flyAward(this.spot, { coins: coin, diamonds: diamind, exp }),
       [NoteName.ACC_FRIEND_BUILD_OK]: ([, { id }]) => isMeant(id) && this.spedUp(),
       [NoteName.MAP_GO_TO_BUILDING]: this.goTo,

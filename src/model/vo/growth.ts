@@ -16,5 +16,8 @@ export interface HatchingCentreListItemVO extends StageRecord {
 
 export type StageTime = Pick<StageRecord, 'cfgId' | 'leftTime'>
 
+/** A dinosaur that was bred, with the slot that it leaves and the stamp by which the map knows it so far. */
+export type BredChild = readonly [cfgId: number, slot: number, stamp: number]
+
 /** Ms left by slot of the hatching centre; -1 for one that is empty or over. */
 export type HatchingTimes = Map<number, number>

@@ -29,12 +29,32 @@ export enum MiniGameQuitType {
   back = 4,
 }
 
-/** The body of `MINI_GAME_STOP` and `MINI_GAME_FINISH`. */
+/** How a feeding game has ended. */
 export interface MiniGameResult {
   /** The dinosaur's model. */
   id: number
   success: boolean
   quitType: MiniGameQuitType
+}
+
+/** What a dinosaur or another figure of the park has brought. */
+export interface FigureAward {
+  /** The dinosaur's model, or the figure. */
+  id: number
+  coin: number
+  diamind: number
+  exp: number
+}
+
+/** The same in a reply. */
+export type FigureReply = Partial<Record<'addGold' | 'addDiamond' | 'addExp', number>>
+
+/** What the park's clock knows of the selected item at one moment. Times are ms, -1 where no countdown runs. */
+export interface Snapshot {
+  readonly coins?: { readonly coins: number }
+  readonly leftTime: number
+  readonly expandLeftTime: number
+  readonly serverTime: number
 }
 
 /** Why the editing mode ends. */

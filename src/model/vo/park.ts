@@ -1,4 +1,4 @@
-import type { BuildingState } from '../rules'
+import type { BuildingState, DailyTaskTarget } from '../rules'
 
 /** A building or dinosaur of the park on screen, on the map or in the warehouse. */
 export interface BuildingVO {
@@ -24,6 +24,12 @@ export interface BuildingVO {
   /** A visitor may collect its coins. */
   canStole: boolean
 }
+
+/** An item of the map or a land slot; the other id is empty. */
+export type ItemOrSlot = readonly [realId?: number | null, slot?: number | null]
+
+/** The id of an instance or of a land slot, alone or with the daily task that has led to it. */
+export type Choice = number | readonly [id: number, target: DailyTaskTarget]
 
 /** Everything of one model in the warehouse. */
 export interface StoredBuilding {

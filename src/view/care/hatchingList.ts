@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { windows } from '../../core/windows'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
-import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
+import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, GoodsCostType, noSlot } from '../../model/rules'
 import type { HatchingCentreListItemVO as Entry, StageRecord, StageTime } from '../../model/vo'
@@ -169,7 +169,7 @@ export class HatchingCentreListWinMediator extends ShopMediator<HatchingCentreLi
       this.sendNotification(NoteName.HATCHING_CENTRE_CLICK_UPGRADE, { cfgId, slotId }),
     )
     this.hear(ShopWindowEvent.GoToBuildOnMap, (cfgId: number) =>
-      this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [cfgId, NewBuildingFrom.SHOP] satisfies PlacingRequest),
+      this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [cfgId, NewBuildingFrom.SHOP]),
     )
   }
 

@@ -9,7 +9,7 @@ import { clock, stage } from '../../engine'
 import { FlyCoinManager } from '../../map/coins/FlyCoinManager'
 import { PlayerManager } from '../../model/PlayerManager'
 import { UnionManager } from '../../model/UnionManager'
-import type { BuildingVO, DatedOffers, ExpandLandVO, FriendMainSceneData, MainSceneData } from '../../model/vo'
+import type { BuildingVO, DatedOffers, ExpandLandVO, FriendMainSceneData, MainSceneData, Snapshot } from '../../model/vo'
 import { Plat } from '../../platform/Plat'
 import { UI_HomeScene } from '../../ui/home'
 import { SceneScript } from '../SceneScript'
@@ -26,7 +26,6 @@ import { Selection } from './screen/Selection'
 import { keepPlaying, TopButtons } from './screen/TopButtons'
 import { VisitBar } from './screen/VisitBar'
 import { Widgets } from './screen/Widgets'
-import type { Snapshot } from './selected/SelectedItem'
 
 /** The shops whose tribe tab the player may have asked for in the tribe's scene. */
 const tribeShops: Partial<Record<string, ViewType.normalDinoShop | ViewType.decorationShop>> = {

@@ -1,3 +1,5 @@
+import type { NoteName } from '../../core/NoteName'
+
 // The home screen's modes, and the events by which its view, its mediator and the mode machine talk about them on the scene's node.
 
 export enum SceneState {
@@ -63,4 +65,10 @@ export type ButtonChangeType = (typeof ButtonChangeType)[keyof typeof ButtonChan
 export enum ButtonChangeActionType {
   show = 1,
   hide = 2,
+}
+
+declare module '../../core/facade' {
+  interface Notes {
+    [NoteName.GET_MAIN_SCENE_FSM_STATUS_OK]: SceneState
+  }
 }

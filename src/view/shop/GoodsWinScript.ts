@@ -1,7 +1,7 @@
 import { NoteName } from '../../core/NoteName'
 import { type BuildingConfigBaseVO, GameConfigManager, type GoodsVO } from '../../model/config'
 import { goodsPrice } from '../../model/cuts'
-import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
+import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
 import { GoodsCostType } from '../../model/rules'
 import type { GoodsData } from '../../model/vo'
@@ -68,6 +68,6 @@ export class GoodsWindowMediator extends ShelfMediator {
   }
 
   private place(cfgId: number): void {
-    this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [cfgId, NewBuildingFrom.SHOP] satisfies PlacingRequest)
+    this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [cfgId, NewBuildingFrom.SHOP])
   }
 }

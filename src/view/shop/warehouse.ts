@@ -2,7 +2,7 @@ import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewEvent } from '../../core/ViewEvent'
 import { type BuildingConfigVO, type DinoBuildingConfigVO, GameConfigManager } from '../../model/config'
-import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
+import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, BuildingType, incomeStage, isDinosaurModel } from '../../model/rules'
 import type { BuildingVO, StoredBuilding } from '../../model/vo'
@@ -83,7 +83,7 @@ export class WareHouseWindowMediator extends ShelfMediator<WarehouseWinScript> {
   /** The windows close in any case: with nothing to place, the panels have to come back. */
   private takeOut(realId: number): void {
     const item = PlayerManager.instance.buildings.get(realId)
-    const request: PlacingRequest | undefined = item && [item.cfgId, NewBuildingFrom.WAREHOUSE, realId, item.oldState]
-    this.sendNotification(request ? NoteName.PLACE_BUILDING_ON_MAP : NoteName.DISPOSE_ALL_WINDOW, request)
+    if (item) this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [item.cfgId, NewBuildingFrom.WAREHOUSE, realId, item.oldState])
+    else this.sendNotification(NoteName.DISPOSE_ALL_WINDOW)
   }
 }

@@ -27,16 +27,16 @@ export class Placing extends Duty {
       [NoteName.PLACE_BUILDING_ON_MAP_OK]: this.placeNewBuilding,
       [NoteName.SET_EDITTING_STATUS_AFTER_BUY_BUILDING_OK]: this.setEditIsQuitAfterBuy,
       [NoteName.SET_EDITING_STATUS_AFTER_TAKE_OUT_BUILDING]: this.setEditStatusAfterRebuild,
-      [NoteName.EDITING_MODE_IS_QUIT]: ([quit, why]: [boolean, QuitEditingModeScene]) => {
+      [NoteName.EDITING_MODE_IS_QUIT]: ([quit, why]) => {
         if (quit) this.raise(ButtonOperationEvent.QuitEditingMode, why)
       },
       // The month card's statue isn't taken away under the player's finger.
       [NoteName.DELETE_CONSTRUCT]: () =>
         this.send(NoteName.DELETE_CONSTRUCT_CHECK_BACK, this.view.getCurFSMStatus() !== SceneState.EditingMode),
 
-      [NoteName.EDIT_CONFIRM_ENABLED]: (fits: boolean) => this.view.setEditConfirmBtnEnabled(fits),
-      [NoteName.WAREHOUSE_SET_SELL_BTN_ENABLED]: (enabled: boolean) => clock.once(pause.sold, this, this.enableSelling, enabled),
-      [NoteName.GET_STORAGE_BUTTON_ENABLED_OK]: (enabled: boolean) => this.view.setStorageBtnEnabled(enabled),
+      [NoteName.EDIT_CONFIRM_ENABLED]: (fits) => this.view.setEditConfirmBtnEnabled(fits),
+      [NoteName.WAREHOUSE_SET_SELL_BTN_ENABLED]: (enabled) => clock.once(pause.sold, this, this.enableSelling, enabled),
+      [NoteName.GET_STORAGE_BUTTON_ENABLED_OK]: (enabled) => this.view.setStorageBtnEnabled(enabled),
 
       [NoteName.BUY_BUILDING_FAIL]: this.offerConfirm,
       [NoteName.FINISH_DATE_FAIL]: this.offerConfirm,

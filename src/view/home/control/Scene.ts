@@ -5,7 +5,7 @@ import { ProxyName } from '../../../core/ProxyName'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { GameConfigManager } from '../../../model/config'
 import { Model } from '../../../model/rules'
-import type { KeeperDisplay, MainSceneData } from '../../../model/vo'
+import type { MainSceneData } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { Plat } from '../../../platform/Plat'
 import { startGuide } from '../../social/guide/GuideProxy'
@@ -35,7 +35,7 @@ export class Scene extends Duty {
       [NoteName.UPDATE_TASK]: counter(PlayerEvent.UPDATE_TASK),
       [NoteName.UPDATE_PLAYER_INFO_AVATAR]: () => this.view.setPlayerHeadImage(OwnerInfoManager.instance.avatar),
       [NoteName.REFRESH_MAIN_SCENE_DISPLAY_ACTIVE]: () => this.send(NoteName.REFRESH_MAIN_SCENE_DISPLAY),
-      [NoteName.REFRESH_MAIN_SCENE_DISPLAY_OK]: ({ curKeeper, totalKeeper, leftTime }: KeeperDisplay) =>
+      [NoteName.REFRESH_MAIN_SCENE_DISPLAY_OK]: ({ curKeeper, totalKeeper, leftTime }) =>
         this.raise(PlayerEvent.UPDATE_KEEPER, [curKeeper, totalKeeper, leftTime]),
     }
   }

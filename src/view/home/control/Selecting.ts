@@ -1,25 +1,22 @@
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
-import { DailyTaskTarget, type ExpandLandVO } from '../../../model/vo'
+import { type Choice, DailyTaskTarget, type ExpandLandVO, type ItemOrSlot } from '../../../model/vo'
 import { HomeSceneOperationEvent, MapOperationEvent } from '../events'
 import { Duty } from './Duty'
 
 type Id = number | null | undefined
-/** An instance or a land slot, alone or with the daily task that has led to it. */
-type Choice = Id | readonly [id: Id, target?: DailyTaskTarget]
-type Item = readonly [realId?: Id, slot?: Id]
 
-const read = (choice: Choice) => (choice && typeof choice === 'object' ? choice : ([choice] as const))
+const read = (choice?: Choice) => (choice && typeof choice === 'object' ? choice : ([choice] as const))
 
 /** Turns the ids by which the map and the commands name an item into the records that the view selects. */
 export class Selecting extends Duty {
   override answers(): Answers {
     return {
-      [NoteName.MAP_SELECT_BUILDING]: (choice: Choice) => {
+      [NoteName.MAP_SELECT_BUILDING]: (choice) => {
         const [realId, target] = read(choice)
         this.selectingBuilding([realId], target)
       },
-      [NoteName.MAP_SELECT_EXPAND_LAND]: (choice: Choice) => {
+      [NoteName.MAP_SELECT_EXPAND_LAND]: (choice) => {
         const [slot, target] = read(choice)
         this.selectingBuilding([undefined, slot], target)
       },
@@ -27,7 +24,7 @@ export class Selecting extends Duty {
       [NoteName.MAP_SELECT_CLEAR]: () => this.view.clearSelectedStatus(),
       [NoteName.DELETE_CONSTRUCT_TV]: (model) => this.view.resetStausAfterDeleteMonthCardBuilding(model),
 
-      [NoteName.FLUSH_SELECTION_BUTTON_AFTER_CLICK_BUILDING_ON_MAP]: ([realId, slot]: Item) =>
+      [NoteName.FLUSH_SELECTION_BUTTON_AFTER_CLICK_BUILDING_ON_MAP]: ([realId, slot]) =>
         this.view.refreshSelectionButtonsAfterClickMap(this.building(realId), this.land(slot)),
       [NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING]: this.flushSelectionButtons,
       [NoteName.ACC_BUILDING_TV]: this.flushSelectionButtons,
@@ -36,7 +33,7 @@ export class Selecting extends Duty {
     }
   }
 
-  private selectingBuilding([realId, slot]: Item, target = DailyTaskTarget.default): void {
+  private selectingBuilding([realId, slot]: ItemOrSlot, target = DailyTaskTarget.default): void {
     const land = slot ? (this.land(slot) ?? this.forest(slot, this.player.getExpandLandMaxCfg() + 1)) : undefined
     this.raise(MapOperationEvent.SELECTBUILDING, [this.building(realId), land, target])
   }
@@ -45,7 +42,7 @@ export class Selecting extends Duty {
     if (slot) this.raise(MapOperationEvent.SELECTEXPANDLANDNEEDSHARE, this.forest(slot, 1))
   }
 
-  private flushSelectionButtons([realId, slot]: Item): void {
+  private flushSelectionButtons([realId, slot]: ItemOrSlot): void {
     this.view.refreshSelectionButtons(realId ?? undefined, this.land(slot))
   }
 

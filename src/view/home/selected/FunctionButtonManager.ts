@@ -1,13 +1,13 @@
 import { clock } from '../../../engine'
 import type { Button } from '../../../kit'
 import { ConstForGame } from '../../../model/rules'
-import { BuildingState, type BuildingVO, ButtonType, DailyTaskTarget, type ExpandLandVO } from '../../../model/vo'
+import { BuildingState, type BuildingVO, ButtonType, DailyTaskTarget, type ExpandLandVO, type Snapshot } from '../../../model/vo'
 import { UI_HomeArrowAni, type UI_HomePanel_Selected_bottom } from '../../../ui/home'
 import { ButtonVO } from './ButtonVO'
 import { childOf } from './buttons'
 import { type Label, labels } from './labels'
 import { rowOf } from './row'
-import { SelectedItem, type Snapshot } from './SelectedItem'
+import { SelectedItem } from './SelectedItem'
 
 /** The home screen: it answers with `setLeftTimeAndCoins` before the call returns. -1 stands for none. */
 interface SnapshotSource {

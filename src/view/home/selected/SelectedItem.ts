@@ -1,14 +1,6 @@
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { type BuildingVO, DinosaurInColosseumStatus, type ExpandLandVO } from '../../../model/vo'
-
-/** What the park's clock knows of an item at one moment. Times are ms, -1 where no countdown runs. */
-export interface Snapshot {
-  readonly coins?: { readonly coins: number } | null
-  readonly leftTime: number
-  readonly expandLeftTime: number
-  readonly serverTime: number
-}
+import { type BuildingVO, DinosaurInColosseumStatus, type ExpandLandVO, type Snapshot } from '../../../model/vo'
 
 /** Something under way that diamonds can end. */
 export interface Wait {

@@ -6,7 +6,7 @@ import { ViewEvent } from '../../../core/ViewEvent'
 import { windows } from '../../../core/windows'
 import { dinoSkeletonUrl } from '../../../map/figures/skeletons'
 import { GameConfigManager } from '../../../model/config'
-import { NewBuildingFrom, type PlacingRequest } from '../../../model/NewBuildingFrom'
+import { NewBuildingFrom } from '../../../model/NewBuildingFrom'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { LimitedStatus } from '../../../model/rules'
 import type { UI_TimeLimitActWin } from '../../../ui'
@@ -81,7 +81,7 @@ export class TimeLimitActivityWinMediator extends WindowMediator {
   }
 
   private place(): void {
-    const request: PlacingRequest = [PlayerManager.instance.curLimitActivityBuildingId, NewBuildingFrom.TIME_LIMIT_ACTIVITY]
-    this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, request)
+    const model = PlayerManager.instance.curLimitActivityBuildingId
+    this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [model, NewBuildingFrom.TIME_LIMIT_ACTIVITY])
   }
 }

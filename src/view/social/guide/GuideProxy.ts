@@ -265,7 +265,7 @@ export class GuideProxy extends GameProxy {
   }
 
   /** The view is centred on the cell, near which a new park has the item. */
-  private armMapItem(step: GuideVO, target: UiObject, cell: readonly number[]): void {
+  private armMapItem(step: GuideVO, target: UiObject, cell: readonly [x: number, y: number]): void {
     this.sendNotification(NoteName.MAP_FOCUS_ON, cell)
     // All that the hole shows around it is a touch on it, also where something behind it can be seen.
     this.place = target.node.parent
