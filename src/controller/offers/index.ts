@@ -16,6 +16,7 @@ declare module '../../core/facade' {
     [NoteName.DELETE_CONSTRUCT]: number
     [NoteName.DELETE_CONSTRUCT_TV]: number
     [NoteName.REQUEST_MONTH_CARD_EXP_DATA_OK]: TrialInfo
+    [NoteName.REQUEST_MONTH_CARD_EXP_AD_OK]: { watchTimes: number }
 
     [NoteName.UPDATE_FIRSTRECHARGE_VISIBLE]: boolean
     [NoteName.SHOW_ACTIVITY_BUTTON]: boolean

@@ -9,6 +9,7 @@ import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
 import { Model, TrialStatus, trialVideos } from '../../model/rules'
+import type { TrialInfo } from '../../model/vo'
 import { Plat } from '../../platform/Plat'
 import type { UI_MonthCardExpWin } from '../../ui'
 import { placeInPark } from '../common/placeInPark'
@@ -17,11 +18,6 @@ import { WindowMediator } from '../windows/WindowMediator'
 import { periodWords } from './periodWords'
 
 export const MonthCardExpEvent = { Unlock: 'Unlock', CONSTRUCT: '' } as const
-
-export interface TrialInfo {
-  status: TrialStatus
-  watchTimes: number
-}
 
 /** The month card's house behind nine panes, of which each video opens one. */
 export class MonthCardExpWinScript extends WindowBaseScript<UI_MonthCardExpWin> {
@@ -73,7 +69,7 @@ export class MonthCardExpWinMediator extends WindowMediator<MonthCardExpWinScrip
   }
 
   protected override answers(): Answers {
-    return { [NoteName.REQUEST_MONTH_CARD_EXP_AD_OK]: ({ watchTimes }: TrialInfo) => this.view.refresh(watchTimes) }
+    return { [NoteName.REQUEST_MONTH_CARD_EXP_AD_OK]: ({ watchTimes }) => this.view.refresh(watchTimes) }
   }
 
   private watchVideo(): void {

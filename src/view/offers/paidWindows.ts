@@ -1,6 +1,6 @@
 import { ViewType } from '../../core/ViewType'
 import { PlayerManager } from '../../model/PlayerManager'
-import type { MonthCardPage, MonthCardPrompType } from '../../model/vo'
+import type { MonthCardPage, MonthCardPrompType, TrialInfo } from '../../model/vo'
 import { type WindowRows, windowRow } from '../windows/factory'
 import { ActivityDailyRechargeBundleWinMediator, ActivityDailyRechargeBundleWinScript } from './dailyBundles'
 import { DiamondShopWindowMediator, DiamondShopWindowScript } from './diamondShop'
@@ -8,7 +8,7 @@ import { FirstRechargeWinMediator, FirstRechargeWinScript } from './firstRecharg
 import { GiftBoxMediator, GiftBoxScript } from './giftBox'
 import { MonthCardWinMediator, MonthCardWinScript } from './monthCard'
 import { MonthCardPromptMediator, MonthCardPromptScript } from './monthCardPrompt'
-import { MonthCardExpWinMediator, MonthCardExpWinScript, type TrialInfo } from './monthCardTrial'
+import { MonthCardExpWinMediator, MonthCardExpWinScript } from './monthCardTrial'
 import { ActivityTimeLimitedBundleMediator, ActivityTimeLimitedBundleScript } from './timeLimitedBundle'
 
 export const paidWindows = {
