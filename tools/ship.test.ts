@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
 import { ownFolder } from '../server/testing'
 import { Journey } from './journey/Journey'
+import { withPage } from './pages'
 import { ship } from './ship'
 
 test('what is shipped has its licences and no stand-in for the app; its browser edition reaches the park, and is fetched once', async () => {
@@ -34,4 +35,22 @@ test('what is shipped has its licences and no stand-in for the app; its browser 
   expect(fetched).toContain('/web/')
   expect(fetched.filter((file) => resources.includes(file))).toEqual([])
   expect(journey.errors).toEqual([])
+})
+
+test("a page whose script doesn't come is loaded anew once the server is back, not while a gateway answers for it", async () => {
+  const paths: string[] = []
+  const statuses = [200, 502, 502]
+  await withPage(async (page) => {
+    await page.clock.install()
+    await page.route('http://park/**', (route) => {
+      const { pathname } = new URL(route.request().url())
+      paths.push(pathname)
+      const isPage = pathname === '/'
+      const body = isPage ? readFileSync('web/index.html', 'utf8') : 'document.title = "open"'
+      return route.fulfill({ status: statuses.shift() ?? 200, contentType: isPage ? 'text/html' : 'text/javascript', body })
+    })
+    await page.goto('http://park/')
+    await expect.poll(() => page.clock.runFor(1000).then(() => page.title())).toBe('open')
+  })
+  expect(paths).toEqual(['/', '/src/main.ts', '/', '/', '/', '/src/main.ts'])
 })

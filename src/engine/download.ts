@@ -1,5 +1,7 @@
 /** So many seconds without a byte end a download. */
 const patience = 10
+/** How it fails then. */
+export const silent = new Error('Nothing comes any more')
 
 const underWay = new Set<AbortController>()
 let silence = 0
@@ -9,7 +11,7 @@ let watch = 0
 function listen(): void {
   if (++silence < patience) return
   silence = 0
-  for (const one of underWay) one.abort()
+  for (const one of underWay) one.abort(silent)
 }
 
 /** Resets the silence with each part that passes. */

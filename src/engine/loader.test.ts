@@ -90,11 +90,14 @@ test.each<[what: string, answer: (signal?: AbortSignal | null) => Promise<Respon
   expect(Math.abs(took - seconds)).toBeLessThanOrEqual(1)
 })
 
-test('on a dead line a download is given up after some seconds, and can be asked for again', async () => {
-  const fetched = vi.spyOn(window, 'fetch').mockRejectedValue(new Error('offline'))
+test.each<[what: string, answer: (signal?: AbortSignal | null) => Promise<Response>, asked: number, seconds: number]>([
+  ['refuses', () => Promise.reject(new Error('offline')), 6, 8],
+  ['is silent', silent, 2, 21],
+])('on a dead line that %s a download is given up after some seconds, and can be asked for again', async (_, answer, asked, seconds) => {
+  const fetched = vi.spyOn(window, 'fetch').mockImplementation((_, options) => answer(options?.signal))
   const own = new Loader()
-  expect(await secondsFor('some.bin', own)).toBe(8)
-  expect([fetched.mock.calls.length, own.get('some.bin')]).toEqual([6, undefined])
+  expect(Math.abs((await secondsFor('some.bin', own)) - seconds)).toBeLessThanOrEqual(1)
+  expect([fetched.mock.calls.length, own.get('some.bin')]).toEqual([asked, undefined])
   fetched.mockResolvedValue(new Response('12345'))
   await secondsFor('some.bin', own)
   expect(own.get('some.bin')).toHaveLength(5)

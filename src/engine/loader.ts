@@ -1,6 +1,6 @@
 import { ImageSource, Spritesheet, type SpritesheetData, Texture } from 'pixi.js'
 import { guarded } from './clock'
-import { download } from './download'
+import { download, silent } from './download'
 
 /** Seconds after which a failed download is tried again: most bad lines are back by then. */
 const pauses = [0.25, 0.5, 1, 2, 4]
@@ -163,15 +163,16 @@ export class Loader {
     return way
   }
 
-  private async fetch(address: string, [pause, ...later] = pauses): Promise<unknown> {
+  private async fetch(address: string, [pause, ...later] = pauses, wasSilent = false): Promise<unknown> {
     try {
       const file = await download(urlOf(this.versions[address] ?? address), (reply) => read(reply, address))
       if (file instanceof Blob) return await pictureOf(file, address)
       return isAtlas(file) ? await this.cut(file, address) : file
-    } catch {
-      if (!pause) return undefined
+    } catch (error) {
+      // Silence takes long, and the player should hear of a dead line.
+      if (!pause || (wasSilent && error === silent)) return undefined
       await new Promise((done) => setTimeout(done, 1000 * pause))
-      return this.fetch(address, later)
+      return this.fetch(address, later, error === silent)
     }
   }
 

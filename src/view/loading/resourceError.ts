@@ -1,3 +1,4 @@
+import { Global } from '../../core/Global'
 import { EngineEvent, loader, type Node, Picture, stage, Words } from '../../engine'
 import { Shade } from '../../kit'
 import { Plat } from '../../platform/Plat'
@@ -14,8 +15,9 @@ export function offerAnotherTry(retry: () => void): void {
   const words = stage.add(new Words('当前网络不佳，请点击屏幕重试！', { colour: '#FFFFFF', font: 'Arial', size: 32 }))
   keptInMiddle(words.move((stage.width - words.width) / 2, (stage.height - words.height) / 2 - 20))
   const picture = stage.add(new Picture())
-  // Below the words, a dinosaur runs on the way to a park.
-  picture.load('res/plat/button.png', () => keptInMiddle(picture.move((stage.width - picture.width) / 2, words.y - picture.height - 10)))
+  // Before the list of versions has come, no picture is found. Below the words, a dinosaur runs on the way to a park.
+  if (loader.get(Global.VERSIONS))
+    picture.load('res/plat/button.png', () => keptInMiddle(picture.move((stage.width - picture.width) / 2, words.y - picture.height - 10)))
   shade.once(EngineEvent.tap, null, () => {
     for (const node of [words, picture, shade]) node.destroy()
     retry()
