@@ -23,13 +23,12 @@ export type BodiesOf<Rows extends readonly CommandRow[]> = {
 }
 type BodyOf<Row extends CommandRow> = Parameters<InstanceType<Row[1]>['execute']> extends [Notification<infer Body>] ? Body : never
 
-/** What has to follow the name where a notification is sent. */
+/** What has to follow the name where a notification is sent; nothing, if it has no entry. */
 export type Carried<Name extends NoteName> = Name extends keyof Notes
   ? undefined extends Notes[Name]
     ? [body?: Notes[Name]]
     : [body: Notes[Name]]
-  : // biome-ignore lint/suspicious/noExplicitAny: until all have their entry
-    [body?: any]
+  : []
 
 /** Methods by the notification that they answer; the body is their argument. */
 export type Answers = { [Name in NoteName]?: (...body: Carried<Name>) => void }

@@ -7,7 +7,6 @@ import { GameConfigManager } from '../model/config'
 import { PlayerManager } from '../model/PlayerManager'
 import { type BuildingVO, type Choice, DailyTaskOperateType } from '../model/vo'
 import { OwnerInfoManager } from '../net/OwnerInfoManager'
-import type { MovedItem } from '../net/operations'
 import { Buildings } from './control/Buildings'
 import { Editing } from './control/Editing'
 import { Figures } from './control/Figures'
@@ -73,7 +72,7 @@ export class MapMediator extends ViewMediator<MapScript> {
       [NoteName.SAVE_EDITING_BUILDING]: (quit) => editing.saveEditing(quit),
       [NoteName.SAVE_EDITING_BUILDING_AFTER_SELL_STORAGE]: (quit) => editing.saveEditing(quit),
       [NoteName.CANCEL_EDITING_BUILDING]: () => editing.cancelEdit(),
-      [NoteName.EDIT_BUILDING_FAIL]: (refused: readonly MovedItem[] = []) => editing.putBack(refused.map(({ serid }) => serid)),
+      [NoteName.EDIT_BUILDING_FAIL]: (refused = []) => editing.putBack(refused.map(({ serid }) => serid)),
       [NoteName.DELETE_ONE_BUILDING_ON_MAP]: this.removeBuilding,
 
       [NoteName.MAP_TRY_SELECT_EXPAND_LAND]: (choice) => forests.selectForest(choice),

@@ -4,6 +4,7 @@ import type { NextStored } from '../../map/control/Placing'
 import type { EditingBuildingVO } from '../../model/EditBuildingProxy'
 import type { PlacingRequest } from '../../model/NewBuildingFrom'
 import type { BuildingVO, QuitEditingModeScene } from '../../model/vo'
+import type { MovedItem } from '../../net/operations'
 import { BuyingBuildingCmd } from './BuyingBuildingCmd'
 import {
   CancelEditingBuildingCmd,
@@ -57,6 +58,8 @@ declare module '../../core/facade' {
     /** Whether the editing mode ends with it. */
     [NoteName.SAVE_EDITING_BUILDING]: boolean
     [NoteName.SAVE_EDITING_BUILDING_AFTER_SELL_STORAGE]: boolean
+    /** The moves that the server has refused; none when it hasn't answered. */
+    [NoteName.EDIT_BUILDING_FAIL]: readonly MovedItem[] | undefined
     [NoteName.EDITING_MODE_IS_QUIT]: readonly [quit: boolean, why: QuitEditingModeScene]
 
     [NoteName.EDIT_CONFIRM_ENABLED]: boolean

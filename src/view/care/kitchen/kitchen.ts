@@ -107,7 +107,7 @@ export class DinoKitchenWinMediator extends ShopMediator<DinoKitchenWindowScript
     return {
       ...super.answers(),
       [NoteName.GET_DINOSAUR_KITCHEN_WIN_DATA_OK]: (data) => this.view.initWithData(data),
-      [NoteName.UPDATE_DINOSAUR_FOOD]: (stocks: number[]) => this.view.showStocks(stocks),
+      [NoteName.UPDATE_DINOSAUR_FOOD]: (stocks) => this.view.showStocks(stocks),
       [NoteName.CHANGE_DAY]: () => this.view.showAllowances(PlayerManager.instance.dinoFoodBuyInfo),
       [NoteName.REFRESH_DINOSAUR_KITCHEN]: ({ info }) => this.view.showAllowances(info),
     }

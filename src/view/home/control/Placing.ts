@@ -45,7 +45,7 @@ export class Placing extends Duty {
       [NoteName.SELL_BUILDING_FAIL]: this.offerSellingAndStoring,
       [NoteName.WAREHOUSE_PUT_IN_FAIL]: this.offerSellingAndStoring,
       // Without an answer he has been told already.
-      [NoteName.EDIT_BUILDING_FAIL]: (refused?: unknown) => refused && windows.showNetErrorTips(AlertErrorType.net_error),
+      [NoteName.EDIT_BUILDING_FAIL]: (refused) => refused && windows.showNetErrorTips(AlertErrorType.net_error),
     }
   }
 
