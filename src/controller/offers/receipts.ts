@@ -47,15 +47,16 @@ class RechargeDiamondOKCmd extends ReceiptCmd {
   execute({ body: [receipt, id] }: Notification<[Receipt, number]>): void {
     this.unlock(receipt)
     this.player.updateRechargeInfo(id, false)
-    const goesShopping = this.store.firstRecharge && this.store.visitId === undefined
-    this.announce(`获得${receipt.addDiamond}钻石`, goesShopping ? () => this.showDinosaurs() : undefined)
+    this.announce(`获得${receipt.addDiamond}钻石`, this.store.firstRecharge ? () => this.showDinosaurs() : undefined)
     this.store.firstRecharge = false
     this.sendNotification(NoteName.UPDATE_FIRSTRECHARGE_VISIBLE, false)
   }
 
+  /** By the time that he hears of it, he may be in a friend's park. */
   private showDinosaurs(): void {
     this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
-    windows.openWindow(ViewType.normalDinoShop, false, 0)
+    if (this.store.visitId === undefined) windows.openWindow(ViewType.normalDinoShop, false, 0)
+    else this.backToPark()
   }
 }
 

@@ -55,7 +55,7 @@ const forwarded: Record<string, readonly [note: string, body?: unknown]> = {
 
   // A friend's park
   [Button.BackToHome]: [NoteName.BACK_HOME],
-  [Operation.OpenAchieveTaskWin]: [NoteName.OPEN_TASK_ACHIEVE_WINDOW, true],
+  [Operation.OpenAchieveTaskWin]: [NoteName.CHECK_TASK_AFTER_DISPOSE_ALL_WINDOW],
   [Operation.OpenDinosaurPoliceWin]: [NoteName.OPEN_DINOSAUR_POLICE_WARNING_WINDOW],
 }
 

@@ -18,11 +18,13 @@ const game = await startGame()
 const player = PlayerManager.instance
 const [raptor, daisy] = [40005, 30001]
 
+const bringTask = () => Facade.instance.retrieveProxy(ProxyName.TASK_PROXY).hear({ changeTaskInfo: [{ taskid: 3, process: 1, status: 1 }] })
+
 /** What the clock or a late reply may bring at any moment. */
 function bringNews(): void {
   CoinCollectionManager.instance.getDinosaur()
   game.send(NoteName.COLLECT_COIN_OK, [{ collectNum: 5, collectExp: 1 }, raptor])
-  Facade.instance.retrieveProxy(ProxyName.TASK_PROXY).hear({ changeTaskInfo: [{ taskid: 3, process: 1, status: 1 }] })
+  bringTask()
   game.send(NoteName.MONTH_CARD_OK, [{ endtime: clock.now + dayLength }, 0])
   game.send(NoteName.TIME_LIMIT_ACTIVITY_OK, { timeLimitActivityId: 1, addGold: 100, addDiamond: 0 })
   game.send(NoteName.CUSTOEMR_SERVICE_GET_AWARD_TV, [1, 2, 3, 0])
@@ -108,6 +110,15 @@ test('what was paid for before a visit is told there or at home; what he achieve
   player.visitId = undefined
   await game.reload()
   expect((await closeAll()).sort()).toEqual(['customerServiceRewardDisplayWin', 'monthCardWin', 'timeLimitActivityWin'])
+})
+
+test("a friend's patrol warns before the visit tells what it has achieved", async () => {
+  onTestFinished(() => void Object.assign(player, { visitId: undefined }))
+  await layOut(game, [])
+  bringTask()
+  await visit(game, { patrols: [{ unlocked: true, dinosaur: 0, until: clock.now + dayLength }] })
+  expect(PopupManager.instance.getViewSize()).toBe(1)
+  expect(await closeAll()).toEqual(['dinosaurPoliceWarningWin', 'taskAchieveWin'])
 })
 
 test('nothing opens on the way out, which a slow line makes long; it comes with the next park', async () => {

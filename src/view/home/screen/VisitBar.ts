@@ -1,4 +1,3 @@
-import { clock } from '../../../engine'
 import { PlayerManager } from '../../../model/PlayerManager'
 import type { FriendMainSceneData } from '../../../model/vo'
 import { VisitFrom } from '../../../model/vo'
@@ -15,10 +14,9 @@ export class VisitBar {
     ui.m_nickNamePanel.m_nickName.text = nickName
     ui.m_levelPanel.m_level.text = `等级 ${level}`
     this.nameButton()
-    // The warning of the patrol comes first.
-    if (showWarning) clock.once(10, this, this.askForWarning)
-    if (showWarning && finishTask.length) clock.once(20, this, this.askForTasks)
-    else this.askForTasks()
+    // What has been achieved waits until the warning has been closed.
+    if (showWarning) this.home.owner.raise(HomeSceneOperationEvent.OpenDinosaurPoliceWin)
+    if (finishTask.length) this.home.owner.raise(HomeSceneOperationEvent.OpenAchieveTaskWin)
   }
 
   /** A request for friendship is sent only once. */
@@ -42,14 +40,6 @@ export class VisitBar {
     m_friendCtl.selectedIndex = Number(isFriend)
     m_title.text = isFriend ? '删除好友' : '添加好友'
     m_title.colour = isFriend ? 'brown' : 'white'
-  }
-
-  private askForWarning(): void {
-    this.home.owner.raise(HomeSceneOperationEvent.OpenDinosaurPoliceWin)
-  }
-
-  private askForTasks(): void {
-    this.home.owner.raise(HomeSceneOperationEvent.OpenAchieveTaskWin)
   }
 
   private get ui() {
