@@ -89,5 +89,6 @@ export const building: Endpoints = {
     const { coins, xp } = accrued(player, now, sold)
     player.items = player.items.filter(({ id }) => id !== serid)
     gain(player, now, { coins: coins + (goodsOf.get(model)?.recyclingPrice ?? 0), xp })
+    return { collectNum: coins, collectExp: xp }
   }),
 }

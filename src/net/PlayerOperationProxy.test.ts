@@ -5,6 +5,7 @@ import { ProxyName } from '../core/ProxyName'
 import { QVLog } from '../core/QVLog'
 import { AlertErrorType } from '../core/windows'
 import { clock } from '../engine'
+import { TaskProxy } from '../model/TaskProxy'
 import { UnionManager } from '../model/UnionManager'
 import { Plat } from '../platform/Plat'
 import { type Answer, settled, testServer } from '../testing/testServer'
@@ -153,10 +154,12 @@ test.each([
   expect(server.notes).toEqual([[NoteName.BUY_BUILDING_OK, [5, 77]]])
 })
 
-test('an older reply never overwrites the totals of a newer one', async () => {
+test('an older reply never overwrites the totals of a newer one, nor what it tells of a task', async () => {
+  server.facade.registerProxy(new TaskProxy(ProxyName.TASK_PROXY))
+  const task = (taskid: number, process: number) => ({ taskid, process, status: 0 })
   const answers = [
-    { ret: 0, turn: 7, gold: 40, diamond: 9 },
-    { ret: 0, turn: 8, gold: 55 },
+    { ret: 0, turn: 7, gold: 40, diamond: 9, changeTaskInfo: [task(1, 1), task(2, 1)] },
+    { ret: 0, turn: 8, gold: 55, changeTaskInfo: [task(1, 2)] },
   ]
   server.answer = () => answers.shift()
   proxy.buyBuilding(1, 2, 3, 0, 77)
@@ -165,6 +168,10 @@ test('an older reply never overwrites the totals of a newer one', async () => {
   await settled()
   await frames(20)
   expect([server.player.coin, server.player.diamond, server.names().at(-1)]).toEqual([55, 9, NoteName.BUY_BUILDING_OK])
+  expect(server.player.dailyTask.map(({ id, progress }) => [id, progress])).toEqual([
+    [1, 2],
+    [2, 1],
+  ])
 })
 
 test('the end of the tutorial brings the first hint, once', async () => {

@@ -28,7 +28,7 @@ export const wholeParks: readonly string[] = [NetCommand.GetUserInfo, NetCommand
 
 const isGiven = (value: unknown) => value !== undefined && value !== null
 
-/** By field, the server's turn that the total on the screen is of. Replies can overtake each other. */
+/** By field or task, the server's turn that the game's knowledge is of. Replies can overtake each other. */
 const turns = new Map<string, number>()
 
 function isNews(reply: Reply, field: string): boolean {
@@ -38,9 +38,16 @@ function isNews(reply: Reply, field: string): boolean {
   return isNewer
 }
 
+function hearOfTasks(reply: Reply): void {
+  const { changeTaskInfo: daily = [], arenaChangeTaskInfo: arena = [] } = reply as TaskNews
+  if (!daily.length && !arena.length) return
+  const [changeTaskInfo, arenaChangeTaskInfo] = [daily, arena].map((tasks) => tasks.filter(({ taskid }) => isNews(reply, `task ${taskid}`)))
+  Facade.instance.retrieveProxy(ProxyName.TASK_PROXY).hear({ changeTaskInfo, arenaChangeTaskInfo })
+}
+
 /** Takes over what any reply may tell of the player. */
 export function applyCommonFields(path: string, reply: Reply): void {
-  if (reply.changeTaskInfo || reply.arenaChangeTaskInfo) Facade.instance.retrieveProxy(ProxyName.TASK_PROXY).hear(reply as TaskNews)
+  hearOfTasks(reply)
   if (wholeParks.includes(path)) {
     for (const field of Object.keys(totals)) isNews(reply, field)
     return

@@ -155,10 +155,14 @@ test('a baby that is released leaves what its shelter has earned, and a nest tha
   expect(flown().numbers).toContain(`+${before}`)
 })
 
-test('whoever sells a building gets what it has earned, too', async () => {
+test('whoever sells a building gets and sees what it has earned, too', async () => {
   await begin(built)
   const { realId } = park.buildings.find(({ cfgId }) => cfgId === booth)!
   const [before, { coin }] = [waiting(realId), park]
-  await tell(NoteName.SELL_BUILDING, realId)
+  const flown = watchFlights()
+  await tell(NoteName.MAP_SELECT_BUILDING, [realId, -1])
+  await game.tap('editBtn')
+  await game.tap('sellBtn')
+  expect(flown().numbers).toContain(`+${before}`)
   expect([before > 80, park.coin - coin]).toEqual([true, before + GameConfigManager.instance.getOneGoodsByModelId(booth)!.recyclingPrice])
 })

@@ -3,6 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { showTip } from '../../core/windows'
 import { MapGridManager } from '../../map/MapGridManager'
 import { MapPoint } from '../../map/MapPoint'
+import { type CollectReply, flyAward, hasCollected } from '../../map/tiles/flights'
 import { GameConfigManager } from '../../model/config'
 import { BuildingState, type BuildingVO, QuitEditingModeScene } from '../../model/vo'
 import type { Reply } from '../../net/Reply'
@@ -62,6 +63,15 @@ export class SellBuildingCmd extends PlacingCmd {
 
 export class SellBuildingOkCmd extends ClearingOkCmd {
   protected readonly scene = QuitEditingModeScene.selling
+
+  /** Its price was on the button; what it had earned besides rises from it. */
+  override execute(sale: Notification<[CollectReply, number]>): void {
+    const [reply, realId] = sale.body
+    const place = this.cache.findBuildingById(realId)
+    if (place && hasCollected(reply))
+      flyAward(MapGridManager.instance.gridPosToSceen(place.x, place.y), { coins: reply.collectNum, exp: reply.collectExp })
+    super.execute(sale)
+  }
 
   protected changeModel({ realId }: BuildingVO): void {
     this.player.removeOneBuilding(realId)
