@@ -52,6 +52,10 @@ function faultsOf(attacking: Member[], defending: Member[], { oriHp, leftHp, win
       actor.rage = G
       rule('a skill can be shown', D === 0 || playable.has(D))
       rule('one hit for a place', E.length > 0 && new Set(E.map(({ E1 }) => E1)).size === E.length)
+      const friends = [...field].filter(([place, { health }]) => A > 4 === place > 4 && health > 1)
+      const shares = new Map(friends.map(([place, { health, most }]) => [place, health / most]))
+      const weakest = [...shares.values()].sort((a, b) => a - b).slice(0, E.length)
+      rule('the weakest are healed', !shares.has(E[0]?.E1) || String(E.map(({ E1 }) => shares.get(E1))) === String(weakest))
       for (const { E1, E2, E5, E6 } of E) {
         rule('a dodge, a heal for friends, harm for foes', Math.sign(E2) === (E6 ? 0 : A > 4 === E1 > 4 ? 1 : -1))
         change(E1, E2, E5)
@@ -125,4 +129,18 @@ test('the faster one begins, and meets the foe on the lowest place', () => {
     [4, 7, -154],
     [2, 7, -192],
   ])
+})
+
+test.each([
+  ['armour softens the blows that are taken', 40002, [0, -1]],
+  ['courage strengthens those that are dealt', 40009, [1, 0]],
+])('%s, and no others', (_, dinosaurId, changes) => {
+  const member = { placeId: 1, dinosaurLevel: 1, skill1Level: 0 }
+  /** The first blow that he deals, and the first that he takes. */
+  const blows = (skill2Level: number) => {
+    const { report } = fight([{ ...member, dinosaurId, skill2Level }], [{ ...member, dinosaurId: 40001, skill2Level: 0 }], () => 0.5)
+    return [1, 5].map((place) => -report.warRoundReportList[0].T.find(({ A }) => A === place)!.E[0].E2)
+  }
+  const plain = blows(0)
+  expect(blows(1).map((blow, i) => Math.sign(blow - plain[i]))).toEqual(changes)
 })

@@ -29,6 +29,7 @@ test.each([
   ['wx', { id: 10002 }, 10002, 30, { addDiamond: 600 }],
   ['wxGift', { id: 30001 }, 30001, 6, { addDiamond: 80, addGold: 10_000, giftBuyId: 30001 }],
   ['wxTimeLimitBundle', { id: 50002 }, 50002, 12, { addGold: 180_000 }],
+  ['wxTimeLimitBundle', { id: 50102 }, 50102, 12, { addDiamond: 240 }],
   ['dailyGift', { num: 12 }, 80002, 12, { addGold: 156_000 }],
   ['wxMonthlyCard', { productid: 40003 }, 40003, 30, {}],
 ])('%s is delivered once, for its payment, and told as often as the game asks', async (name, fields, product, price, goods) => {

@@ -14,10 +14,10 @@ afterAll(server.close)
 const idOf = (goal: Goal) => [...tasks.values()].find(({ target }) => target === goal)!.id
 const team = [40001, 40002, 40004]
 
-/** Opponents are matched to be even; this one can't win. */
-function weaken({ arena }: Player) {
+/** Opponents are matched to be even. Of level 1 this one can't win, of level 30 he can't lose. */
+function train({ arena }: Player, dinosaurLevel: number) {
   const { side } = arena.rival!
-  side.formation = [{ ...side.formation[0], dinosaurLevel: 1 }]
+  side.formation = side.formation.map((one) => ({ ...one, dinosaurLevel }))
 }
 
 test('every task can be achieved within one day, and each is told once', async () => {
@@ -63,9 +63,11 @@ test('every task can be achieved within one day, and each is told once', async (
   }
 
   await act('/arena/getInfo')
-  for (let i = 0; i < 5; i++) {
-    server.desk((desk) => weaken(desk.find(Number(login.userId))!))
+  const firstWin = [...arenaTasks.values()].find(({ winsOnly }) => winsOnly)!.id
+  for (const level of [30, 1, 1, 1, 1]) {
+    server.desk((desk) => train(desk.find(Number(login.userId))!, level))
     await act('/arena/fight', { speedFeed: true })
+    expect(told.includes(firstWin)).toBe(level === 1)
   }
   for (let i = 0; i < 2; i++) await act('/arena/dinosaur/skillLevelUp', { dinosaurId: 40001, skillIndex: 1 })
   for (const [i, dinosaurId] of team.entries()) await act('/arena/train', { trainId: i + 1, dinosaurId })

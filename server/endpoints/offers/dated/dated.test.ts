@@ -150,9 +150,12 @@ test('each of five days with a purchase earns an award, and the last opens the e
 test('a red envelope is drawn once for each opening, and the second kind waits for a purchase', async () => {
   const { send, recharge, goTo } = await begin(at(10, 1, 13))
   const { num } = await send('/action/redpacket/create', { type: 2 })
+  expect(num).toBeGreaterThanOrEqual(10)
   expect(await send('/action/redpacket/create', { type: 2 })).toMatchObject({ num })
   expect(await send('/action/redpacket/getinfo')).toMatchObject({ adStatus: 0, rechargeStatus: 3, leftRechargeNum: 2000 - Number(num) })
   for (const [i, answer] of [late, refused].entries()) expect(await send('/action/redpacket/reward', { type: i + 1 })).toEqual(answer)
+  // The game has seen the first winner of the other pool.
+  expect(await send('/action/redpacket/refresh', { maxAdId: 1, maxRechargeId: 0 })).toMatchObject({ adInfos: [], rechargeInfos: [{ num }] })
   await recharge()
   expect(await send('/action/redpacket/reward', { type: 2 })).toMatchObject({ addDiamond: num })
   expect(await send('/action/redpacket/reward', { type: 2 })).toEqual(refused)
