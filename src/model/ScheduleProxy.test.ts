@@ -234,13 +234,16 @@ test('the hurt get 200 points of health an hour, however long no tick comes', ()
   expect(health()).toEqual([hurt.hp, well.hp])
 })
 
-test('midnight brings new random diamonds', () => {
+test('midnight brings new random diamonds; what the server tells on the new day holds', () => {
   clock.now = Date.UTC(2026, 5, 11) - 2000
   park.load({ rndDiamondTimes: 10, rndDiamondGiftRewardTime: clock.now - 299_000 })
   park.ticks(2)
   expect([park.heard(NoteName.CHANGE_DAY).length, park.player.randomGemVisible]).toEqual([1, false])
   park.ticks(2)
   expect(park.heard(NoteName.RANDOM_DIAMOND_BUTTON_SET_VISIBLE)).toEqual([true])
+  clock.now += 24 * hour
+  park.load({ adDiamondTimes: 1 })
+  expect(park.store.adDiamondTimes).toBe(1)
 })
 
 test('the diamond house has to go when its card has ended', () => {

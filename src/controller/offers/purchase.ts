@@ -1,4 +1,5 @@
 import { Facade, notify } from '../../core/facade'
+import { Leisure, whenFree } from '../../core/later'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { getPaymentId } from '../../core/Utils'
@@ -46,7 +47,7 @@ export function purchase({ kind, product, name, price, reportAs, confirm }: Purc
   const payment = Plat.instance.purchase(price, orderId, product, name).then(
     () => confirm(facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY), orderId),
     (data) => {
-      windows.openWindow(ViewType.customServicePrompt)
+      whenFree('failed payment', Leisure.hands, () => windows.openWindow(ViewType.customServicePrompt))
       notify(NoteName.EVENT_LOG, { data, id: kind, name: 'purchaseError', costtime: Math.round(clock.now - start) })
     },
   )

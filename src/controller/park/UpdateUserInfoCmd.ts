@@ -39,7 +39,8 @@ export class UpdateUserInfoCmd extends LoadParkCmd {
     this.loadFighters(park)
     this.loadPatrols(park)
     this.tellPage(park)
-    this.write({ rndDiamondGiftTimes: park.rndDiamondTimes })
+    // The first tick may have found a new day.
+    this.write({ rndDiamondGiftTimes: park.rndDiamondTimes, adDiamondTimes: park.adDiamondTimes })
     this.sendNotification(NoteName.TURN_TO_MAIN_SCENE_AFTER_INIT)
   }
 
@@ -66,7 +67,6 @@ export class UpdateUserInfoCmd extends LoadParkCmd {
       curLimitActivityId: park.timeLimitActivityId ?? this.store.curLimitActivityId,
       skillPoint: park.skillTicketNum,
       arenaGuideFinished: park.arenaGuide,
-      adDiamondTimes: park.adDiamondTimes,
       monthCardEndTime: park.monthCardInfo?.endtime,
       monthCardTimeStamp: park.monthCardInfo?.lastCollectTime,
       haveTestCard: park.monthCardInfo?.haveTestCard,

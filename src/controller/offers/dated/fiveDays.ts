@@ -1,4 +1,5 @@
 import type { CommandRow, Notification } from '../../../core/facade'
+import { Leisure, whenFree } from '../../../core/later'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
@@ -22,7 +23,7 @@ class ActivityFiveRechargeGetAwardOkCmd extends ParkCommand {
   execute({ body: [{ addDiamond, addGold }, { rewardId }] }: Notification<Claimed>): void {
     this.sendNotification(NoteName.ACTIVITY_FIVE_RECHARGE_GET_AWARD_TV, rewardId)
     const words = addDiamond && !addGold ? `获得钻石x${addDiamond}` : addGold && !addDiamond ? `获得金币x${addGold}` : ''
-    windows.openWindow(ViewType.alertWin, false, '恭喜获得', words)
+    whenFree('five days', Leisure.hands, () => windows.openWindow(ViewType.alertWin, false, '恭喜获得', words))
   }
 }
 

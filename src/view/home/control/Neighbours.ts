@@ -1,4 +1,5 @@
 import type { Answers } from '../../../core/facade'
+import { Leisure, whenFree } from '../../../core/later'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
@@ -16,7 +17,7 @@ const onTheWayIn = 0
 const tribeRefusals: Record<number, string> = { 1000: '公会名含敏感字', 1001: '公会介绍含敏感字' }
 
 function alert(title: string, words?: string): void {
-  if (words) windows.openWindow(ViewType.alertWin, false, title, words)
+  if (words) whenFree(words, Leisure.hands, () => windows.openWindow(ViewType.alertWin, false, title, words))
 }
 
 /** Friends, tribe and chat, as far as they begin on the home screen. */
@@ -26,7 +27,7 @@ export class Neighbours extends Duty {
       [NoteName.REQUEST_UNION_INFO]: ([, entry]) => entry === onTheWayIn && this.isWaiting && this.popUp(ViewType.unionListWin),
       [NoteName.REQUEST_UNION_INFO_SUC]: () => (this.isWaiting || this.isChoosing) && this.send(NoteName.ENTER_UNION),
       [NoteName.CREATE_UNION_FAIL]: ({ type }) => alert('创建公会错误', tribeRefusals[type]),
-      [NoteName.ADD_FRIEND_ERROR]: alertFriendRefusal,
+      [NoteName.ADD_FRIEND_ERROR]: (code) => whenFree('friend refusal', Leisure.hands, () => alertFriendRefusal(code)),
       [NoteName.DELETE_FRIEND_OK]: this.friendDeleted,
       [NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR]: (model) => {
         this.view.backToNormal()
