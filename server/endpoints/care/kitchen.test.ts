@@ -23,6 +23,7 @@ describe('the kitchen', () => {
     [1, { coins: 4800, diamonds: 50, patrolFood: 1, fightFood: 0 }],
     [5, { coins: 5000, diamonds: 45, patrolFood: 0, fightFood: 80 }],
     [3, { coins: 5000, diamonds: 50, patrolFood: 3, fightFood: 0 }],
+    [6, { coins: 5000, diamonds: 50, patrolFood: 0, fightFood: 50 }],
   ])('sells offer %i', async (id, left) => {
     const { send, saved } = await begin()
     await send('/kitchen/buy', { id })

@@ -94,13 +94,14 @@ describe('videos', () => {
 })
 
 test('the piggy bank fills with the harvests, pays each full half once, and begins anew when its day is over, unless it is full', async () => {
-  const { login, send, code, park, saved } = await begin({ [raptor]: hatchDone })
+  const cardUntil = server.now() + 9 * dayLength
+  const { login, send, code, park, saved } = await begin({ [raptor]: hatchDone, [Model.diamondHouse]: built }, { cardUntil })
   const claim = (type: number, orderId = '-1') => send('/activity/piggybank/reward', { type, orderId })
   const info = () => send('/activity/piggybank/getInfo')
-  async function harvestUntil(isFull: (bank: Answer) => boolean) {
+  async function harvestUntil(isFull: (bank: Answer) => boolean, way = 'collect') {
     for (let i = 0; i < 500 && !isFull(await info()); i++) {
       server.change(login, { level: 5, xp: 0, items: saved().items.map((item) => ({ ...item, collected: 0 })) })
-      await code('/building/collect', { id: raptor, type: 2, serid: raptor })
+      await code(`/building/${way}`, { id: raptor, type: 2, serid: raptor })
     }
     server.change(login, { coins: 0, diamonds: 0 })
   }
@@ -119,7 +120,7 @@ test('the piggy bank fills with the harvests, pays each full half once, and begi
     { ret: refused },
   ])
 
-  await harvestUntil(({ bankGold }) => bankGold === 1000)
+  await harvestUntil(({ bankGold }) => bankGold === 1000, 'speedCollect')
   server.change(login, { level: 12 })
   server.wait(2.5 * dayLength)
   // Its video may have begun before the day was over.

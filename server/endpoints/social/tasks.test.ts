@@ -109,12 +109,23 @@ test('what was done earlier on the day that brings the tasks either counts again
   expect(server.saved(login).done).toEqual({ [idOf(Goal.socialView)]: 2 })
 })
 
-test.each<[name: string, path: string, fields?: object]>([
-  ['cook', '/kitchen/buy', { id: [...foodOffers.values()].find(({ type }) => type === FoodPayment.video)!.id }],
-  ['finder', '/findtask/flushCD'],
-  ['helper', '/friend/accelerate', { id: 0, userid: neighbourIds[0], type: 0, serid: 0 }],
-])("the %s's video counts for its task", async (name, path, fields) => {
+test.each<[name: string, goal: Goal, path: string, fields?: object]>([
+  ['cook', Goal.watchVideoAd, '/kitchen/buy', { id: [...foodOffers.values()].find(({ type }) => type === FoodPayment.video)!.id }],
+  ['finder', Goal.watchVideoAd, '/findtask/flushCD'],
+  ['helper', Goal.watchVideoAd, '/friend/accelerate', { id: 0, userid: neighbourIds[0], type: 0, serid: 0 }],
+  ['signer', Goal.watchVideoAd, '/activity/dailySign', { isDouble: true }],
+  ['digger', Goal.finishWithDiamond, '/map/diamondfinish', { id: 27 }],
+  ['trainer', Goal.finishWithDiamond, '/arena/train/diamondfinish', { trainId: 1 }],
+  ['matchmaker', Goal.finishWithDiamond, '/fertility/complete', { index: 1, x: 38, y: 42, orientation: 1 }],
+])('what the %s does with a video or diamonds counts for its task', async (name, goal, path, fields) => {
   const { login, send } = await server.enter(name)
-  server.change(login, { lost: { ...server.saved(login).lost, status: LostCentreTaskStatus.Achieve } })
-  expect((await send(path, fields)).changeTaskInfo).toEqual([{ taskid: idOf(Goal.watchVideoAd), process: 1, status: 1 }])
+  const { lost, land } = server.saved(login)
+  const until = server.now() + hour
+  server.change(login, {
+    lost: { ...lost, status: LostCentreTaskStatus.Achieve },
+    land: [...land, { slot: 27, order: 4, open: false, until, speedUps: 0 }],
+    trips: [{ slot: 1, dinosaur: 40001, until }],
+    breeding: [{ unlocked: true, dinosaur: 40011, until }],
+  })
+  expect((await send(path, fields)).changeTaskInfo).toEqual([{ taskid: idOf(goal), process: 1, status: 1 }])
 })

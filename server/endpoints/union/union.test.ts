@@ -173,7 +173,9 @@ test('coins are given ten times and then once in half an hour, diamonds ever dea
   const video = [...tasks.values()].find(({ target }) => target === DailyTaskTarget.watchVideoAd)!
   expect(ann.saved().done).toEqual({ [video.id]: 1 })
   server.wait(dayLength)
-  expect(await (await player('ann')).ask('donate/buy', { type: 3 })).toMatchObject({ diamondDonateTimes: 0, goldDonateLeftTimes: 10 })
+  const later = await player('ann')
+  expect(await later.ask('donate/buy', { type: 3 })).toMatchObject({ diamondDonateTimes: 0, goldDonateLeftTimes: 10 })
+  expect((await later.ask('getSelfInfo')).memberInfo).toMatchObject([{ donate: 1500, todayDonate: 100 }])
 })
 
 test('the donation for a video comes back at local midnight, when the game offers it', async () => {
@@ -241,12 +243,13 @@ describe('the activity', () => {
 
   test('a box opens once, when its target is reached, and not again in another tribe', async () => {
     const { ann } = await founder()
-    const { point, gold } = tribeStages.get(100 * activityOf(periodAt(server.now()))!.id + 1)!
+    const { point, gold, diamond, food } = tribeStages.get(100 * activityOf(periodAt(server.now()))!.id + 1)!
     const open = () => ann.ask('activity/pointReward', { index: 1 })
     addPoints(ann.id, point - 1)
     expect((await open()).ret).toBe(codes.late)
     addPoints(ann.id, 1)
-    expect([(await open()).gold, (await open()).ret]).toEqual([100_000 + gold, codes.refused])
+    expect(await open()).toMatchObject({ gold: 100_000 + gold, diamond: 100 + diamond, hpFoodNum: food })
+    expect((await open()).ret).toBe(codes.refused)
     await ann.ask('exit')
     await founder()
     addPoints(ann.id, point)
