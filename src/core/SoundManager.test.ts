@@ -36,10 +36,11 @@ test('the music switch is kept and starts and stops the music', () => {
 
 test('muting brings the volumes back', () => {
   manager.setVolume(0.5)
+  manager.setMusicVolume(0.25)
   manager.mute(true)
   expect([sounds.volume, sounds.musicVolume]).toEqual([0, 0])
   manager.mute(false)
-  expect([sounds.volume, sounds.musicVolume]).toEqual([0.5, 0.5])
+  expect([sounds.volume, sounds.musicVolume]).toEqual([0.5, 0.25])
   manager.setVolume(1)
 })
 

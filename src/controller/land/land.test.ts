@@ -47,6 +47,7 @@ test('a video shortens the clearing, and diamonds end it', async () => {
   expect(bar.value).toBeCloseTo(16, -0.5)
   await game.tap('accBtn', 2200)
   expect(bar.value).toBeCloseTo(33, -0.5)
+  expect(words(find('accBtn'))).toContain('剩余2次')
   await game.reload()
   expect(ScheduleProxy.instance.getExpandLandLeftTime(slot) / minutes).toBeCloseTo(11, 0)
   expect(player.expandLandInfo.get(slot)?.canWatchVideoLeftTimes).toBe(2)

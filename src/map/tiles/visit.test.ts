@@ -1,9 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { NoteName } from '../../core/NoteName'
+import { text } from '../../core/text'
 import { uiOf } from '../../kit'
 import { BuildingState, Model } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
-import { startGame } from '../../testing/game'
+import { startGame, words } from '../../testing/game'
 import { itemView, showCell } from '../../testing/map'
 import { forest, friend, item, minutes, plot, tapItem, tipsOf, visit, watchFlights } from '../../testing/tiles'
 import { UI_MapBuildingAccBtn } from '../../ui'
@@ -66,4 +67,7 @@ test('each work has a button of its own, which goes when it has helped', async (
     expect(view.getConstructState()).toBe(look)
   }
   expect(ScheduleProxy.instance.getExpandLandLeftTime(34)).toBe(-1)
+  game.send(NoteName.ACC_FRIEND_BUILD_OK, [0, works[0].work, true])
+  await game.play(1200)
+  expect(words()).toContain(text('acc_over'))
 })

@@ -18,7 +18,7 @@ const game = await startGame()
 const traveller = 40001
 const fighter = () => PlayerManager.instance.fightDinosaurInfo.get(traveller)!
 const row = (index: number) => shelf().childAt(index) as UI_DinosaurExploreSelectItem
-const away = (left: number) => ({ trips: [{ slot: 1, dinosaur: traveller, until: clock.now + left }] })
+const away = (left: number, slot = 1) => ({ trips: [{ slot, dinosaur: traveller, until: clock.now + left }] })
 
 /** No task comes in between at this level. */
 const begin = (fields: Partial<Player> = {}) => game.restart('started', { level: 6, xp: 0, coins: 1000, diamonds: 20, ...fields })
@@ -82,16 +82,16 @@ test('the window rounds the price of an early end up, the map down', async () =>
 })
 
 test('a trip that ends by the clock brings its experience once, whatever is answered after it', async () => {
-  await begin(away(15_000))
+  await begin(away(15_000, 2))
   await openTrips()
-  await game.until(() => words(find('item_1')).includes('选恐龙出发'))
-  game.send(NoteName.COLOSSEUM_EXPLORE_CANCEL_OK, 1)
-  game.send(NoteName.COLOSSEUM_EXPLORE_FINISH_WITH_DIAMOND_OK, [{ dinosaurExp: 99 }, [1, true]])
-  expect(fighter().exp).toBe(30)
+  await game.until(() => words(find('item_2')).includes('选恐龙出发'))
+  game.send(NoteName.COLOSSEUM_EXPLORE_CANCEL_OK, 2)
+  game.send(NoteName.COLOSSEUM_EXPLORE_FINISH_WITH_DIAMOND_OK, [{ dinosaurExp: 99 }, [2, true]])
+  expect(fighter().exp).toBe(80)
   await game.reload()
-  expect(fighter().exp).toBe(30)
+  expect(fighter().exp).toBe(80)
 
   // The next one in the slot is learnt of only with the park, as after a lost reply.
-  await begin(away(5000))
-  await game.until(() => fighter().exp === 30)
+  await begin(away(5000, 2))
+  await game.until(() => fighter().exp === 80)
 })

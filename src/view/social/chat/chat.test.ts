@@ -104,7 +104,9 @@ test.each([
 })
 
 test("a writer's name leads to asking him for friendship, and to his park", async () => {
+  const said = formatTimeStamp(clock.now)
   await bobSays('来玩呀')
+  expect([lastRow().m_levelLabel.text, lastRow().m_timeLabel.text]).toEqual(['lv10', said])
   await game.tap(lastRow().m_addFriendBtn)
   await game.tap('btnPanel/addFriendBtn')
   expect([game.heard(NoteName.ADD_FRIEND), find('addPanel')]).toEqual([[bob.userId], undefined])
