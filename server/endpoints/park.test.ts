@@ -206,6 +206,7 @@ test('what appears by itself is checked and remembered', async () => {
     feedDinosaur: expect.arrayContaining([dinosaur]),
     rescuebabynum: 2,
     adGiftDinosaur: [dinosaur],
+    redbagGiftDinosaur: [],
     babyRunInfo: { babyid: offer.babyid },
   })
 })

@@ -37,6 +37,8 @@ test('a level takes its experience, heals, and unlocks a skill', async () => {
   const [fighter] = saved().fighters
   expect(fighter).toMatchObject({ health: mostHealth(fighter), skills: [3, 1] })
   expect(await levelUp()).toEqual(refused)
+  begin({ level: 3, xp: fighterLevels.get(3)!.xp })
+  expect([await levelUp(), saved().fighters[0].skills]).toMatchObject([{ dinosaurLevel: 4 }, [1, 0]])
   begin({ level: fighterLevels.size, xp: 2e9 })
   expect(await levelUp()).toEqual(refused)
 })

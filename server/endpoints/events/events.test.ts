@@ -142,6 +142,8 @@ describe('gifts', () => {
     const stored = saved().items.filter(({ state, before }) => state === storage && before === built)
     expect(stored).not.toEqual([])
     expect(awarded).toEqual(stored.map(({ id }) => ({ buildingid: stored[0].model, serid: id })))
+    // Those come only with the festival.
+    expect(saved().dated.moonCakes).toBe(0)
     expect([await open(), await create(raptor)]).toEqual([undefined, refused])
     server.wait(hour)
     expect(await create(raptor)).toBe(0)

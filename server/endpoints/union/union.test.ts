@@ -83,7 +83,11 @@ describe('getting in', () => {
     const { ann, id } = await founder()
     const [bob, eve] = [await player('bob'), await player('eve')]
     for (const one of [bob, bob, eve]) await one.ask('joinReq', { id })
-    expect(await ann.ask('getReqList')).toMatchObject({ reqInfo: [{ userId: bob.id }, { userId: eve.id }], levelLimit: 0, needAgree: true })
+    expect(await ann.ask('getReqList')).toMatchObject({
+      reqInfo: [{ userId: bob.id, level: 8 }, { userId: eve.id }],
+      levelLimit: 0,
+      needAgree: true,
+    })
     await ann.ask('joinResponse', { userid: 1001, agree: true })
     await ann.ask('joinResponse', { userid: bob.id, agree: true })
     expect((await bob.ask('getSelfInfo')).memberInfo).toMatchObject([{ job: chief }, { userid: bob.id, job: member }])
@@ -150,9 +154,16 @@ describe('jobs', () => {
     for (const userid of [1001, 1004, 1004]) expect(await ann.code('forceExit', { userid })).toBe(0)
     expect([await appoint(bob.id, chief), await appoint(bob.id, chief)]).toEqual([0, 0])
     expect([(await ann.ask('getSelfBaseInfo')).job, (await bob.ask('getSelfBaseInfo')).job]).toEqual([member, chief])
+    // Of those who stay, the one with the highest job follows him.
+    takeIn(id, 1004)
+    await bob.ask('changeJob', { userid: ann.id, job: priest })
     await bob.ask('exit')
-    expect(((await ann.ask('loglist/info')).logs as object[]).at(-1)).toMatchObject({ type: UnionLogType.succeeded })
+    const logs = (await ann.ask('loglist/info')).logs as { type: UnionLogType; name: string; oppname: string }[]
+    const lines = logs.map(({ type, name, oppname }) => `${UnionLogType[type]} ${name} ${oppname}`)
+    expect(lines.slice(4, 8)).toEqual(['promoted 小满 ', 'promoted 豆豆 ', 'expelled Ann 小满', 'expelled Ann 豆豆'])
+    expect(lines.at(-1)).toBe('succeeded  Ann')
     expect((await ann.ask('getSelfBaseInfo')).job).toBe(chief)
+    await ann.ask('forceExit', { userid: 1004 })
     await ann.ask('exit')
     expect(await ann.code('info', { id })).toBe(codes.late)
   })
