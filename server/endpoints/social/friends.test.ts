@@ -112,6 +112,8 @@ test.each([
   thief.change({ coins: 0, cardUntil: thiefHas ? server.now() + minute : 0 })
   const { gold, changeGold, monthAdd, oppMonthReduce, isBothMonthCardUser } = (await take(thief, owner)) as Answer & Rows[0]
   expect([Math.sign(gold - changeGold), gold, isBothMonthCardUser]).toEqual([sign, changeGold + monthAdd - oppMonthReduce, sign === 0])
+  const told = [thief, owner].map((one) => one.saved().friends.log[0])
+  expect(told).toMatchObject([Log.tookCoins, Log.lostCoins].map((logtype) => ({ logtype, buldingid: market, value: gold })))
 })
 
 test('a fed patrol catches some thieves, who pay the owner what they have', async () => {

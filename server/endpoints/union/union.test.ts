@@ -181,6 +181,8 @@ test('coins are given ten times and then once in half an hour, diamonds ever dea
   expect(await give(1)).toMatchObject({ goldDonateLeftTimes: 0, goldLastCreateTime: Number(first.goldLastCreateTime) + donations.recharge })
   expect([(await give(2)).diamond, (await give(2)).diamond]).toEqual([95, 89])
   expect([(await give(3)).donate, (await give(3)).ret]).toEqual([1400, codes.noDonation])
+  const told = ((await ann.ask('loglist/info')).logs as Record<string, number>[]).map(({ param1, param2 }) => [param1, param2])
+  expect(told.slice(-3).join(' ')).toBe('1,5000 2,5 2,6')
   const video = [...tasks.values()].find(({ target }) => target === DailyTaskTarget.watchVideoAd)!
   expect(ann.saved().done).toEqual({ [video.id]: 1 })
   server.wait(dayLength)
@@ -223,6 +225,10 @@ test('research costs points, takes its time, and counts for a park from when its
   expect(ann.saved().techs).toEqual({})
   await ann.park()
   expect(ann.saved().techs).toEqual({ 101: 1 })
+  await upgrade(102)
+  server.wait(1000 * techLevels.get(10201)!.timeCost)
+  const { logs } = await ann.ask('loglist/info')
+  expect((logs as object[]).at(-1)).toMatchObject({ type: UnionLogType.researched, param1: 102, param2: 1 })
 })
 
 test('the board keeps twenty messages and sends the new ones, newest first', async () => {
@@ -296,6 +302,8 @@ test('a gift reaches every member and the ticker, opens once, and its keys open 
   takeIn(id, 1001)
   server.change(ann.login, { union: { ...ann.saved().union, keys: 19_999 } })
   server.desk((desk) => bringGift(desk, desk.find(1001)!, 10001))
+  const { logs } = await ann.ask('loglist/info')
+  expect((logs as object[]).at(-1)).toMatchObject({ type: UnionLogType.purchase, name: '小满', param1: 10001 })
   const [gift] = (await ann.ask('gift/getInfo')).gifts as { id: number; giftId: number }[]
   const { gold, key } = tribeGifts.get(gift.giftId)!
   expect(await ann.code('gift/keyBoxReward')).toBe(codes.refused)
