@@ -63,10 +63,10 @@ export const fights: Endpoints = {
     return { ...timesOf(player), refreshTimes: player.arena.today.refreshed, opp }
   }),
 
-  /** The first of a day is free. */
-  '/arena/refresh': endpoint({}, ({ player, desk }) => {
+  /** The first of a day is free, so the reply tells when it was. */
+  '/arena/refresh': endpoint({}, ({ player, now, desk }) => {
     if (player.arena.today.refreshed++ > 0) pay(player, ConstForGame.FIGHT_MATCHING_REFRESH_COST, GoodsCostType.diamond)
-    return { opp: drawRival(desk, player, chance).side }
+    return { opp: drawRival(desk, player, chance).side, logTime: now }
   }),
 
   '/arena/dinosaur/speedFeed': endpoint({}, ({ player }) => ({ formation: healLineUp(player) })),

@@ -85,6 +85,17 @@ test('a fight lost in the evening is told in the morning, answers the question a
   await expectSettled(0)
 })
 
+test('an opponent lost in the evening comes in the morning, and the next one is free', async () => {
+  await enterArena(game, { diamonds: 60 })
+  const before = said('panel_right/player_name')
+  game.loseReply('/arena/refresh')
+  await game.tap('matchingBtn', 0)
+  await game.until(heardOfBadLine)
+  clock.now += dayLength
+  await game.until(() => said('panel_right/player_name') !== before)
+  expect([said('panel_right/price'), (await game.saved()).arena.today.refreshed]).toEqual(['免费', 0])
+})
+
 test('a lost fight that comes with a new line-up shows those who have fought, and the next one the new line-up', async () => {
   await enterArena(game, hurt())
   await loseFight()

@@ -24,6 +24,9 @@ import { Patience } from './Patience'
 /** What a fight's reply tells of the day, and when the fight was. */
 type FightTimes = Partial<Pick<MatchingInfo, 'buyTimes' | 'leftFightTimes'>> & { logTime?: number }
 
+/** A late reply can be about yesterday. */
+const isToday = (time = serverTime()) => getDay(time) === getDay(serverTime())
+
 const firstGuideStep = 200
 const fightFoodTab = 1
 
@@ -154,10 +157,10 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
     this.sendNotification(canPay ? NoteName.COLOSSEUM_REFRESH_MATCHING_INFO : NoteName.OPEN_DIAMOND_SHOP)
   }
 
-  private refreshInfoSucc({ opp }: { opp?: Opponent }): void {
+  private refreshInfoSucc({ opp, logTime }: { opp?: Opponent; logTime?: number }): void {
     if (!opp?.nickname) return
     this.setAdversary(opp)
-    this.view.updateRefreshTimes()
+    if (isToday(logTime)) this.view.updateRefreshTimes()
     this.view.setAdversaryFormationDisplay()
   }
 
@@ -204,9 +207,9 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
    * A fight counts as bought when it has been fought, as on the server: one that is only confirmed may still be called off.
    * The reply tells the day's numbers, since a late one may be about a fight that the window has counted already, or about yesterday's.
    */
-  private countFight({ buyTimes, leftFightTimes, logTime = serverTime() }: FightTimes): void {
+  private countFight({ buyTimes, leftFightTimes, logTime }: FightTimes): void {
     const { lastFightTimes } = this.view
-    if (getDay(logTime) !== getDay(serverTime())) return
+    if (!isToday(logTime)) return
     this.player.purchaseFightTimes = buyTimes ?? this.player.purchaseFightTimes + Number(lastFightTimes <= 0)
     this.view.setFightLeftTimes(leftFightTimes ?? Math.max(0, lastFightTimes - 1))
   }
