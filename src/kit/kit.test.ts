@@ -1,6 +1,6 @@
 import { type Sprite, Texture } from 'pixi.js'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { clock, loader, loadTypeface, Node, sounds, stage } from '../engine'
+import { clock, loader, loadTypeface, Node, sounds, stage, wheelNotch } from '../engine'
 import * as ui from '../ui'
 import {
   addPackage,
@@ -206,6 +206,9 @@ test('a finger that scrolls a list taps no row, and the list comes back from beh
   touches.up(50, 300)
   clock.play(2000)
   expect(list.position).toBe(0)
+  for (const notches of [-3, 2]) touches.wheel(50, 30, notches * wheelNotch)
+  expect(list.position).toBe(90)
+  list.toTop()
   tap(list.childAt(2)!)
   expect(tapped.mock.calls).toEqual([[2]])
 })

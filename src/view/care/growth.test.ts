@@ -111,7 +111,12 @@ describe('the hatching centre', () => {
   test('unlocks a slot, follows the clock, and hands the baby over', async () => {
     await hatchingRaptor(15_000, { diamonds: 40 })
     await tapAll('dinosaur', 'hatchery')
-    expect(['slot_1', 'slot_2'].map(says)).toEqual(['距孵化完成:|< 1分钟|迅猛龙 幼儿|立即孵化|1', '解锁:|一个槽位|解锁槽|40'])
+    const closed = '解锁:|一个槽位|解锁槽'
+    expect(['slot_1', 'slot_2', 'slot_3'].map(says)).toEqual([
+      '距孵化完成:|< 1分钟|迅猛龙 幼儿|立即孵化|1',
+      `${closed}|40`,
+      `${closed}|240`,
+    ])
     await game.tap('slot_2/slotBtn')
     expect([says('slot_2'), says('HatcheryCentreWin/addGem')]).toEqual(['为幼龙选择双亲|孵化一只幼龙', '0'])
     await game.until(() => says('slot_1').includes('立即领取'))
@@ -230,6 +235,7 @@ describe('the breeding centre', () => {
   test('a date runs, the parents come back to egg and nest, and the child moves in', async () => {
     await begin(couple, { coins: 300 })
     await choosePair()
+    expect(['coinText', 'timeText'].map(says)).toEqual(['300', '00时01分'])
     await game.tap('dateBtn')
     expect([topKind(), player.coin, pages()]).toEqual(['breedCentre', 0, ['dating', 'dating']])
     expect(says('slot1')).toContain('立即完成')

@@ -44,7 +44,9 @@ describe('paying', () => {
     await tapOffer(game, 'firstRechargeBtn')
     await game.tap('rechargeBtn')
     expect(said()).toContain('6.00元')
-    await game.tap(topUi().children.find((one) => words(one).includes('购买60钻石'))!)
+    const pack = () => topUi().children.find((one) => words(one).includes('购买60钻石'))!
+    expect(find('flag_double', pack().node)).toBeDefined()
+    await game.tap(pack())
     expect(till()).toMatch(/一小把钻石.6元.*不会花一分钱/)
     await answerTill(game, 'pay')
     expect(said()).toContain('获得120钻石')
@@ -58,7 +60,8 @@ describe('paying', () => {
     await inTicker('成功购买60钻石')
 
     await game.tap('addDiamond')
-    await game.tap(topUi().children.find((one) => words(one).includes('购买60钻石'))!)
+    expect(find('flag_double', pack().node)).toBeUndefined()
+    await game.tap(pack())
     await answerTill(game, 'pay')
     expect(said()).toContain('获得60钻石')
     await closeAlert()
@@ -248,6 +251,7 @@ describe('the month card', () => {
     await game.tap('expendVipBtn')
     await game.tap('getNowBtn2')
     await answerTill(game, 'pay')
+    expect(said('num')).toBe('30')
     await game.tap('closeBtn', 2000)
     expect([forest(22), screen()]).toEqual([undefined, screens.normal])
   })

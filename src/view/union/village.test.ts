@@ -5,6 +5,7 @@ import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { SceneManager, SceneName } from '../../core/SceneManager'
+import { convertSecondToDayHour } from '../../core/Utils'
 import { windows } from '../../core/windows'
 import { clock } from '../../engine'
 import type { List, TextInput } from '../../kit'
@@ -258,6 +259,7 @@ describe('in the village', () => {
 
     await game.tap('manageBtn')
     for (const button of ['levelLeftBtn', 'levelRightBtn', 'needAgreeLeftBtn', 'saveManagerBtn']) await game.tap(button, 100)
+    expect(['levelLimit', 'needAgree'].map((setting) => said(setting))).toEqual(['1', '否'])
     expect(await askAside('/guild/getReqList')).toMatchObject({ levelLimit: 1, needAgree: false, intro: '一步一个脚印。' })
   })
 
@@ -334,6 +336,7 @@ describe('in the village', () => {
     await game.tap('voteBtn')
     expect(words(rowOf('techList', 0))).toContain('1')
     await game.tap(rowOf('techList', 0))
+    expect([said('desValue1'), said('desValue2')]).toEqual(['0', '1'])
     await game.tap('researchBtn')
     expect(said()).toMatch(/升级中：[56].*:1100/)
     clock.now += 6 * 3_600_000
@@ -477,7 +480,7 @@ describe('at home', () => {
     })
     await tapItem(game, raptor)
     const paid = Math.floor(0.96 * price)
-    expect(words(find(button))).toEqual(expect.arrayContaining(['-4%', '-6%']))
+    expect(words(find(button))).toEqual(expect.arrayContaining([convertSecondToDayHour(time / 1000, true), '-4%', '-6%']))
     await game.tap(button, 0)
     const { coins, items } = await game.saved()
     expect([coins, player.coin]).toEqual([10_000 - paid, 10_000 - paid])
@@ -496,6 +499,21 @@ describe('at home', () => {
     await tapItem(game, model)
     expect([shown > alone, Math.abs(shown - 1.06 * alone) < 1.1]).toEqual([true, true])
     expect([player.coin, (await game.saved()).coins]).toEqual([10_000 + shown, 10_000 + shown])
+  })
+
+  test('a patrol is fed for as long as the window says, and that is longer than without a tribe', async () => {
+    await liveIn(theirs.limited, {
+      patrolFood: 1,
+      items: [item(Model.diningRoom, [43, 43])],
+      patrols: [{ unlocked: true, dinosaur: 0, until: 0 }],
+    })
+    await tapItem(game, Model.diningRoom)
+    await game.tap('dinnerBtn')
+    await game.tap('feedBtn')
+    const minutes = Number(/能巡逻(\d+)分钟/.exec(said())![1])
+    expect(minutes).toBeGreaterThan(30)
+    await game.tap('feed')
+    expect(said()).toContain(`剩余工作时间:${minutes}分钟`)
   })
 
   test('the contribution that the shop asks for a dinosaur is enough, until he is expelled', async () => {

@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { Film, stage } from '../../../engine'
+import type { ProgressBar } from '../../../kit'
 import { MapGridManager } from '../../../map/MapGridManager'
 import { GameConfigManager } from '../../../model/config'
 import { tutorialFight } from '../../../model/opponents'
@@ -82,6 +83,7 @@ test('a cell shows numbers, luck, rage, buffs and the knock-out', async () => {
   await untilResult()
   expect(figures()).toEqual([false, true])
   expect(said('resultPanel/hpNode')).toBe('梁龙|-180|612/792')
+  expect(['original', 'final'].map((when) => (find(`hpNode/progress_${when}`) as ProgressBar).value)).toEqual([100, 77])
 })
 
 test('empty places, unknown skills, a missing film and two hits on one fighter stop nothing', async () => {

@@ -136,7 +136,7 @@ test("the log tells of the neighbours' attacks; one can be replayed, and a defea
   const index = await sufferDefeat(game)
   await openArena(game)
   await game.tap('tab_record')
-  expect(words(row(index)).join('')).toContain('对你发起了挑战，你失败了。')
+  expect(words(row(index)).join('')).toMatch(/败.*对你发起了挑战，你失败了。/)
 
   await game.tap(row(index).child('playBackBtn')!)
   await game.until(() => find('resultPanel'), 90_000)
@@ -155,17 +155,20 @@ test("the log tells of the neighbours' attacks; one can be replayed, and a defea
 
 test('a name in the log is no markup, and each line replays its own fight', async () => {
   await enterArena(game)
-  const line = { id: 1, type: 1, winStatus: 1, addHonor: 25, canRevenge: false, logTime: 0 }
+  const logTime = new Date(2019, 9, 1, 8, 5).getTime()
+  const line = { id: 1, type: 1, winStatus: 1, addHonor: 25, canRevenge: false, logTime }
   game.answerNext('/arena/warLog/getInfo', {
     ret: 0,
     logs: [
       { ...line, oppNickname: '一二三四五六七八' },
-      { ...line, id: 2, oppNickname: '[/color][url=x]', logTime: 1 },
+      { ...line, id: 2, oppNickname: '[/color][url=x]', logTime: logTime + 1 },
+      { ...line, id: 3, oppNickname: '强盗', type: 2, winStatus: 2, logTime: logTime - 1 },
     ],
   })
   await game.tap('tab_record')
   expect(words(row(0)).join('')).toContain('你在对[/color][url=x]发起')
-  expect(words(row(1)).join('')).toMatch(/你在对一二三四\.\.\.发起.*获得 25/)
+  expect(words(row(1)).join('')).toMatch(/胜.*你在对一二三四\.\.\.发起.*获得 25.*10月01日 08:05/)
+  expect(words(row(2)).join('')).toMatch(/胜.*强盗对你发起了挑战，你胜利了。/)
   await game.tap(row(1).child('playBackBtn')!)
   expect(fieldsAsked(game, '/arena/warLog/replay')).toEqual(['id=1'])
 })

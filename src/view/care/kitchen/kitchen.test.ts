@@ -61,6 +61,7 @@ test('what was sold out is there again after midnight', async () => {
 test('a patrol is tamed and fed, walks the park, and the kitchen opens when the food is gone', async () => {
   await begin({ patrolFood: 7 })
   await fromBuilding(game, Model.diningRoom, 'dinnerBtn')
+  expect(words(cell(1))).toContain('X5')
   const answer = game.holdReply('/kitchen/police/unlock')
   await game.tap(cell(1).m_unlockBtn, 5000)
   // There is no food for another one, but the window can't know that yet.

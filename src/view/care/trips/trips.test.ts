@@ -27,6 +27,8 @@ const openTrips = () => fromBuilding(game, Model.arena, 'dinoExploreBtn')
 test('a fighter is sent out of the formation, and called back for half the price', async () => {
   await begin({ formation: [traveller, 0, traveller, 0] })
   await openTrips()
+  const costsDiamonds = [1, 2, 3].map((trip) => find(`item_${trip}/n6`) !== undefined)
+  expect(costsDiamonds).toEqual([false, false, true])
   await game.tap('item_1')
   await game.tap('startExploreBtn', 100)
   expect(words()).toContain('请选择一只前往历练的恐龙!')
