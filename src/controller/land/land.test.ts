@@ -29,6 +29,7 @@ test('forest is bought, cleared, and opened by a last tap', async () => {
   await game.tap('expendBtn')
   expect([look(), player.coin, player.curKeepers, words(forest(slot)?.ui)]).toEqual([ConstructState.BUILDING, 0, 0, ['1']])
   expect(find('finishNowBtn')).toBeDefined()
+  expect(words(find('accBtn'))).toContain('剩余3次')
   await game.until(() => look() === ConstructState.COMPLETE, 11_000)
   await game.reload()
   expect(look()).toBe(ConstructState.COMPLETE)

@@ -7,7 +7,7 @@ import { ConstForGame, Model } from '../../model/rules'
 import { startGame } from '../../testing/game'
 import { onMap } from '../../testing/map'
 import { layOut, offer } from '../../testing/placing'
-import { item, tapItem } from '../../testing/tiles'
+import { item, tapItem, watchFlights } from '../../testing/tiles'
 
 const game = await startGame({ park: 'empty' })
 const player = PlayerManager.instance
@@ -21,8 +21,10 @@ test('a stray comes, is rescued with a tap for an award, and stays gone', async 
   await game.play(500)
   expect([strays().length, player.rescuebabyNumber]).toEqual([1, 1])
   const { realId: id } = strays()[0].vo
+  const flown = watchFlights()
   await tapItem(game, strays()[0], 2200)
   expect(game.heard(NoteName.STRAY_DINOSAUR_HELP_TV)).toEqual([{ id, coin: 80, exp: 10, diamind: 0 }])
+  expect(flown()).toMatchObject({ stars: 10, coins: 10, numbers: ['+80', '+10'] })
   for (const _ of ['now', 'after a reload']) {
     expect([strays().length, player.rescuebabyNumber]).toEqual([0, 0])
     expect(player.coin).toBeGreaterThanOrEqual(80)

@@ -281,6 +281,12 @@ describe('the breeding centre', () => {
     expect([stateOf(child), player.diamond, pages()]).toEqual([built, 297, ['egg', 'nest']])
   })
 
+  test('whoever is on a trip is offered to nobody', async () => {
+    await begin(couple, { trips: [{ slot: 1, dinosaur: protoceratops, until: clock.now + 10 * minutes }] })
+    await tapAll('dinosaur', 'breeding', 'slot1')
+    expect((find('list1') as List).count).toBe(0)
+  })
+
   test('one under construction sells no second one', async () => {
     await begin([[Model.breedingCentre, building, minutes]], { breeding: [locked, locked] })
     await tapAll('dinosaur', 'breeding', 'slot1')

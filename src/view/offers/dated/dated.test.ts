@@ -184,9 +184,12 @@ describe('the limited dinosaur', () => {
 })
 
 test('a purchase earns the next of the five days', async () => {
-  const fiveDays = { activity: 2, dates: [new Date(october - dayLength).toDateString()], claimed: [1] }
+  const fiveDays = { activity: 2, dates: [new Date(october - dayLength).toDateString()], claimed: [] }
   await beginAt(game, october, { ...withoutChests(), dated: { ...blankDated(), fiveDays } }, sells)
   await fromDrawer(game, 'fiveRechargeBtn')
+  await game.tap('btn')
+  expect(said()).toContain('获得金币x5000')
+  await closeAlert()
   expect([find('btn'), words().includes('充满五天，去商店免费领彩蛋宝箱！')]).toEqual([undefined, true])
   await game.tap('recharge', 1500)
   await game.tap(topUi().children.find((one) => words(one).includes('购买60钻石'))!)

@@ -182,6 +182,15 @@ test('coins whose reply was lost come with the next tap, once', async () => {
   expect(PlayerManager.instance.coin).toBe((await game.saved()).coins)
 })
 
+test('the log names what a friend has sped up', async () => {
+  const helps = [Log.helpedBuild, Log.helpedEgg, Log.helpedNest, Log.helpedHatch]
+  const log = helps.map((logtype) => ({ friendnickname: 'Ann', logtype, buldingid: dino, buildingtype: 1, value: 0 }))
+  await game.change({ friends: { ids: [], log } })
+  await openSocialWindow(game)
+  await tab(SocialTab.log)
+  expect(page('messageList').join('')).toBe(['建造', '生产', '筑巢', '孵化'].map((work) => `Ann已成功为剑龙${work}加速。`).join(''))
+})
+
 test('a visit that began in the tribe leads back there, also by way of another park', () => {
   const open = vi.spyOn(SceneManager.instance, 'open').mockImplementation(() => {})
   UnionManager.instance.isUnion = true

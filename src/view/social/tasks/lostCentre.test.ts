@@ -45,7 +45,7 @@ test('only the right figure completes a task that was accepted; the daily task f
 
   await catchFigure(1)
   expect([topKind(), find('close')]).toEqual(['lostCentreWin', undefined])
-  expect(words()).toEqual(expect.arrayContaining(['会飞的帽子找到了', '帽子回家了，里面还多了一颗恐龙蛋形状的糖。']))
+  expect(words()).toEqual(expect.arrayContaining(['会飞的帽子找到了', '帽子回家了，里面还多了一颗恐龙蛋形状的糖。', '奖励 25']))
   const flown = watchFlights()
   await game.tap('confirmBtn')
   expect(flown().coins).toBe(10)
