@@ -174,6 +174,21 @@ test('an older reply never overwrites the totals of a newer one, nor what it tel
   ])
 })
 
+test.each<[what: string, load: () => void, diamonds: number]>([
+  ["a friend's park leaves a receipt that it has overtaken its diamonds", () => proxy.getVisitFriendInfo(9), 90],
+  ['the own park knows better than a receipt that it has overtaken', () => proxy.getUserInfo(1), 10],
+])('%s', async (_, load, diamonds) => {
+  let arrive = (_: Answer) => {}
+  server.answer = (path) => (path === NetCommand.WXCharge ? new Promise((done) => (arrive = done)) : { ret: 0, turn: 31 })
+  proxy.wxRecharge(1, 'order')
+  await settled()
+  load()
+  await settled()
+  arrive({ ret: 0, turn: 30, diamond: 90 })
+  await settled()
+  expect(server.player.diamond).toBe(diamonds)
+})
+
 test('the end of the tutorial brings the first hint, once', async () => {
   Plat.instance.prompt = 10000
   server.player.guideStep = 25

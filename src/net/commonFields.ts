@@ -48,10 +48,9 @@ function hearOfTasks(reply: Reply): void {
 /** Takes over what any reply may tell of the player. */
 export function applyCommonFields(path: string, reply: Reply): void {
   hearOfTasks(reply)
-  if (wholeParks.includes(path)) {
-    for (const field of Object.keys(totals)) isNews(reply, field)
-    return
-  }
+  // The own park comes with all totals, a friend's with none of the player's.
+  if (path === NetCommand.GetUserInfo) for (const field of Object.keys(totals)) turns.set(field, Number(reply.turn ?? 0))
+  if (wholeParks.includes(path)) return
   const diamonds = applyTotal(reply, 'diamond')
   const coins = applyTotal(reply, 'gold')
   if ((isGiven(reply.diamond) || isGiven(reply.gold)) && path !== NetCommand.DinosaurStartFight) offerBundle(diamonds, coins)
