@@ -57,6 +57,15 @@ const cases: [actual: unknown, expected: unknown][] = [
     [Utils.changeName('abcdef'), Utils.changeName('abcdef', 8)],
     ['abcde..', 'abcdef'],
   ],
+  [
+    [
+      Utils.changeName('恐龙乐园🦖🦕'),
+      Utils.changeName('🦖🦖🦖'),
+      Utils.changeName('五口之家👨‍👩‍👧又来了'),
+      Utils.subStringWithCertain('👨‍👩‍👧🇨🇳龙', 2),
+    ],
+    ['恐龙乐园🦖..', '🦖🦖🦖', '五口之家👨‍👩‍👧..', '👨‍👩‍👧🇨🇳'],
+  ],
   [Utils.removeMoji('小🦖龙❤️1️⃣ ©5★'), '小龙 5'],
 
   [Utils.getTileUrlByFilename('hut_treeHouse.png'), 'tile_hut/hut_treeHouse.png'],

@@ -45,6 +45,9 @@ const { graphemeSegmenter } = CanvasTextMetrics
 CanvasTextMetrics.graphemeSegmenter = (text) =>
   /^[ -~\u3000-\u3020\u4e00-\u9fff\uff01-\uff5e]*$/.test(text) ? [...text] : graphemeSegmenter(text)
 
+/** What a reader takes for single letters: an emoji can be made of many characters. */
+export const lettersOf = (text: string) => CanvasTextMetrics.graphemeSegmenter(text)
+
 export const isOutlined = (colour: string) => !onCream[colour]
 const edgeOf = ({ size, colour, bare }: Letters) => (isOutlined(colour) && !bare ? Math.max(3.6, size * 0.2) : 0)
 

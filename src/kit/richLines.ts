@@ -1,5 +1,5 @@
 import { CanvasTextMetrics } from 'pixi.js'
-import { advanceOf } from '../engine'
+import { advanceOf, lettersOf } from '../engine'
 import type { Piece } from './markup'
 
 /** A character or a picture, and how far it moves the next one on. */
@@ -14,7 +14,7 @@ export const signsOf = (pieces: readonly Piece[], size: number): Sign[] =>
   pieces.flatMap((piece) =>
     piece.picture
       ? { ...piece, width: pictureSide(size) }
-      : CanvasTextMetrics.graphemeSegmenter(piece.text).map((text) => ({ ...piece, text, width: advanceOf(text, size) })),
+      : lettersOf(piece.text).map((text) => ({ ...piece, text, width: advanceOf(text, size) })),
   )
 
 const widthOf = (signs: readonly Sign[]) => signs.reduce((sum, { width }) => sum + width, 0)
