@@ -37,13 +37,13 @@ export class MonthCardExpWinScript extends WindowBaseScript<UI_MonthCardExpWin> 
     this.refresh(watchTimes)
   }
 
+  /** Whoever has the house, from here or with a card of his own, finds the windows open: there is only one for each. */
   refresh(watchTimes: number): void {
     const { ui } = this
-    for (const [i, pane] of this.panes.entries()) pane.visible = i >= watchTimes
     if (this.status === TrialStatus.watching && watchTimes === trialVideos) this.status = TrialStatus.earned
-    const hasHouse = Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingByModelId(Model.diamondHouse)
-    if (this.status === TrialStatus.earned && hasHouse) this.status = TrialStatus.placed
-    const isDone = this.status === TrialStatus.placed
+    const hasHouse = Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingByModelId(Model.diamondHouse) !== undefined
+    const isDone = hasHouse || this.status === TrialStatus.placed
+    for (const [i, pane] of this.panes.entries()) pane.visible = !isDone && i >= watchTimes
     ui.m_constructBtn.enabled = ui.m_n25.visible = !isDone
     ui.m_n26.visible = isDone
   }

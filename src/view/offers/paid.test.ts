@@ -256,6 +256,12 @@ describe('the month card', () => {
     expect([forest(22), screen()]).toEqual([undefined, screens.normal])
   })
 
+  test('leaves its owner no videos to watch for a house that he has', async () => {
+    await layOut(game, [[1, Model.diamondHouse, 43, 43]], holding())
+    await tapOffer(game, 'monthCardExpBtn')
+    expect([said(), find('MonthCardExpWin/n5')]).toEqual([expect.stringContaining('已领取'), undefined])
+  })
+
   test('that ends during an edit keeps its house until the edit is over', async () => {
     await layOut(game, [[1, Model.diamondHouse, 43, 43]], { cardUntil: clock.now + 20_000 })
     await tapItem(game, 1)
