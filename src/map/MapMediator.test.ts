@@ -86,7 +86,6 @@ test('a loaded park shows who is hungry, who has a gift and who is on a date', a
   const tips = (id: number) => [TileBuildingTipType.DinoGift, TileBuildingTipType.FeedMG].map((tip) => itemView(id).hasTip(tip))
   expect([...tips(40001), ...tips(40002)]).toEqual([true, true, false, true])
   expect(game.heard(NoteName.DATING)).toEqual(dinosaurs.map(([id], i) => [id, true, breeding[i >> 1].until]))
-  expect(game.heard(NoteName.MAKE_DATE_OK)).toHaveLength(1)
 })
 
 test("the main building answers in the own park only; a friend's park offers coins and no selection", async () => {

@@ -11,7 +11,7 @@ import { Buildings } from './control/Buildings'
 import { Editing } from './control/Editing'
 import { Figures } from './control/Figures'
 import { Forests } from './control/Forests'
-import { checkDateAvailable, loadBuildings, loadStaticBuilding } from './control/loading'
+import { loadBuildings, loadStaticBuilding } from './control/loading'
 import { findSpot, Placing } from './control/Placing'
 import { Selection } from './control/Selection'
 import { MapEvent } from './MapEvent'
@@ -87,7 +87,6 @@ export class MapMediator extends ViewMediator<MapScript> {
 
       [NoteName.MAP_FOCUS_ON]: ([x, y]) => this.view.glideTo(x, y),
       [NoteName.MAP_GO_TO_BUILDING_OK]: this.focusOnCenter,
-      [NoteName.DINO_BUIDLING_FINISHED]: () => checkDateAvailable(this.buildings),
     }
   }
 
@@ -105,7 +104,6 @@ export class MapMediator extends ViewMediator<MapScript> {
     loadStaticBuilding(this.isMyLand)
     loadBuildings(this.buildings, this.isMyLand)
     this.figures.loadAvatars()
-    checkDateAvailable(this.buildings)
     this.facade.retrieveProxy(ProxyName.CHECK_PROXY).hasRoom = (size) => findSpot(size) !== undefined
     this.facade
       .retrieveProxy(ProxyName.SCHEDULE_PROXY)

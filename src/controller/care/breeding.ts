@@ -1,10 +1,11 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
-import { type BreedVO, GameConfigManager, MonthCardFuncType } from '../../model/config'
+import { GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut } from '../../model/cuts'
+import { isPairOffered } from '../../model/dates'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
-import { endOf, GoodsOpenType, Model } from '../../model/rules'
+import { endOf, Model } from '../../model/rules'
 import { ParkCommand } from '../ParkCommand'
 import { OpenCentreCmd } from './OpenCentreCmd'
 
@@ -33,24 +34,7 @@ class UnlockDateSlotOkCmd extends ParkCommand {
 /** The pairs whose child the player could get, by the child's model. */
 class GetBreederCentreListWinDataCmd extends ParkCommand {
   execute(): void {
-    const pairs = GameConfigManager.instance.breedConfig.filter((pair) => this.isOffered(pair))
-    this.sendNotification(NoteName.GET_BREEDER_CENTRE_LIST_WIN_DATA_OK, pairs)
-  }
-
-  private isOffered({ id, level, source1, source2 }: BreedVO): boolean {
-    const { player } = this
-    const isNew = !player.getBuildingByModelId(id) && !player.isExpected(id)
-    return level <= player.level && isNew && this.isAtHand(source1) && this.isAtHand(source2)
-  }
-
-  private isAtHand(parent: number): boolean {
-    const { player } = this
-    const goods = GameConfigManager.instance.getOneGoodsByModelId(parent)
-    const model = GameConfigManager.instance.getDinosaurInfoById(parent)
-    if (!goods || !model || goods.open === GoodsOpenType.invisible) return false
-    if (goods.open !== GoodsOpenType.visible && !player.getDailySignUnlockGoods().includes(goods.goodsId)) return false
-    if (!player.getBuildingByModelId(parent) && model.needLevel > player.level) return false
-    return !player.getDinosaurExploreInfoByDinoId(parent)
+    this.sendNotification(NoteName.GET_BREEDER_CENTRE_LIST_WIN_DATA_OK, GameConfigManager.instance.breedConfig.filter(isPairOffered))
   }
 }
 
@@ -60,10 +44,9 @@ class MakeDateCmd extends ParkCommand {
   }
 }
 
-/** Without a body it is the map's news that two dinosaurs would make a pair. */
 class MakeDateOkCmd extends ParkCommand {
-  execute({ body }: Notification<Booking | undefined>): void {
-    const pair = body && GameConfigManager.instance.breedConfig.get(body[0])
+  execute({ body }: Notification<Booking>): void {
+    const pair = GameConfigManager.instance.breedConfig.get(body[0])
     if (!pair) return
     const end = endOf(this.schedule.getServerTime(), pair.buildTime, cardCut(MonthCardFuncType.DATE_TIME_REDUCE))
     this.player.updateBreedingCentreInfo(body[1], true, pair.id, end)

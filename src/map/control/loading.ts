@@ -49,11 +49,3 @@ export function showDoings({ vo: { cfgId } }: TileBuildingScript): void {
   if (park.fightDinosaurInfo.get(cfgId)?.status === DinosaurInColosseumStatus.exploring)
     notify(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId, explore: true })
 }
-
-/** Tells the breeding centre when two dinosaurs of the park make a pair. */
-export function checkDateAvailable(buildings: Buildings): void {
-  const grown = buildings.all.filter(({ vo }) => vo.type === BuildingType.dinosaur && vo.state >= BuildingState.built)
-  const models = new Set(grown.map(({ vo }) => vo.cfgId))
-  const pair = GameConfigManager.instance.breedConfig.find(({ source1, source2 }) => models.has(source1) && models.has(source2))
-  if (pair) notify(NoteName.MAKE_DATE_OK)
-}

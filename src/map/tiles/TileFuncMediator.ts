@@ -1,6 +1,7 @@
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { clock } from '../../engine'
+import { hasDates } from '../../model/dates'
 import { BuildingState, BuildingType, DailyTaskOperateType, FriendWorkType } from '../../model/vo'
 import { ConstructState } from '../items/ConstructState'
 import type { MapHistoryVO } from '../items/MapHistoryVO'
@@ -28,11 +29,6 @@ export class TileFuncMediator extends EarningTileMediator<TileFuncScript> {
         return { [NoteName.QUICK_RECIV_OK]: this.collectedWithAll }
       case BuildingType.hatcher:
         return { [NoteName.ACC_FRIEND_HATCH_OK]: () => this.view.disposeAccBtn() }
-      case BuildingType.breedingCenter:
-        return {
-          [NoteName.MAKE_DATE_OK]: () => this.view.addTip(Tip.Date),
-          [NoteName.FINISH_DATE_OK_TV]: () => this.view.removeTip(Tip.Date),
-        }
       default:
         return {}
     }
@@ -55,6 +51,7 @@ export class TileFuncMediator extends EarningTileMediator<TileFuncScript> {
     super.showStanding()
     const { type, isMine } = this.vo
     if (isMine && type === BuildingType.lostCenter) clock.frameLoop(framesBetweenChecks, this, this.checkTask)
+    if (isMine && type === BuildingType.breedingCenter) clock.frameLoop(framesBetweenChecks, this, this.checkDateAvailable)
     if (!isMine && type === BuildingType.hatcher && this.schedule.getHaveHatchingBaby()) this.view.showAccBtn()
   }
 
@@ -69,6 +66,11 @@ export class TileFuncMediator extends EarningTileMediator<TileFuncScript> {
   private checkTask(): void {
     if (this.schedule.lostCentreFloatIconVisible()) this.view.addTip(Tip.FindMG)
     else this.view.removeTip(Tip.FindMG)
+  }
+
+  private checkDateAvailable(): void {
+    if (hasDates()) this.view.addTip(Tip.Date)
+    else this.view.removeTip(Tip.Date)
   }
 
   protected ownerTapped(): void {

@@ -41,10 +41,7 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
     const stageFinished = this.ifNamed(this.stageFinished)
     return {
       ...super.answers(),
-      [NoteName.FINISH_BUILD_BUILDING_OK]: (realId) => {
-        stageFinished(realId)
-        this.sendNotification(NoteName.DINO_BUIDLING_FINISHED)
-      },
+      [NoteName.FINISH_BUILD_BUILDING_OK]: stageFinished,
       [NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_OK_TV]: stageFinished,
       [NoteName.FINISH_UPGRADE_DINOSAUR_OK_TV]: stageFinished,
       [NoteName.UPGRADE_DINOSAUR_OK_TV]: this.ifNamed(this.stageBegun),

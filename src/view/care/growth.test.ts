@@ -265,9 +265,22 @@ describe('the breeding centre', () => {
   test('a missing partner can be bought, but not dated', async () => {
     await begin([[diplodocus], [Model.breedingCentre]])
     await choosePair()
-    expect(find('dateBtn')?.enabled).toBe(false)
+    await game.tap('dateBtn', 300)
+    expect([says('coinText'), words()]).toEqual(['300', expect.arrayContaining(['先请原角龙来乐园吧'])])
     await game.tap('list2/buyBtn')
     expect([topKind(), lifted().vo.cfgId]).toEqual([undefined, protoceratops])
+  })
+
+  test.each<[string, Standing[], Partial<Player>, string[]]>([
+    ['could begin', [], {}, ['Date']],
+    ['runs', [], { breeding: [{ ...free, dinosaur: child, until: clock.now + 10 * minutes }, locked] }, ['Date']],
+    ['has brought its child', [[child]], {}, []],
+    ['lacks a parent on a trip', [], { trips: [{ slot: 1, dinosaur: protoceratops, until: clock.now + 10 * minutes }] }, []],
+    ['lacks a garden', [], { breeding: [locked, locked] }, []],
+  ])('a heart above the centre tells of a date, when it %s', async (_, others, fields, tips) => {
+    await begin([...couple, ...others], fields)
+    await game.play(1000)
+    expect(tipsOf(Model.breedingCentre)).toEqual(tips)
   })
 
   test('a parent is too busy for the warehouse, and its button ends the date for diamonds', async () => {

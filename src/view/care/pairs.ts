@@ -2,9 +2,10 @@ import { type Answers, Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { getTimeStringHHMMCN } from '../../core/Utils'
-import { windows } from '../../core/windows'
+import { showTip, windows } from '../../core/windows'
 import { type BreedVO, GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut } from '../../model/cuts'
+import { whyNoDate } from '../../model/dates'
 import { BuildingState } from '../../model/rules'
 import type { UI_BreedCenterListItemL as ParentRow, UI_BreedCenterListWin } from '../../ui'
 import { showDinosaur } from '../common/dinosaurFigure'
@@ -30,12 +31,6 @@ const player = () => Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY)
 /** A parent above the player's level has no row. */
 const isShown = (parent: number) => (GameConfigManager.instance.getDinosaurInfoById(parent)?.needLevel ?? 0) <= player().level
 
-/** One in the warehouse can, too. Parents stay bound until their child has been fetched. */
-function canDate(parent: number): boolean {
-  const isBound = player().getDateOfParent(parent) !== undefined || player().isExpected(parent)
-  return !isBound && player().getBuildingExistByModelId(parent) === 1
-}
-
 /** The player picks a dinosaur on the left, sees its partner on the right, and sends them on their date. */
 export class BreedCenterListWinScript extends ShopBaseScript<UI_BreedCenterListWin> {
   readonly windowName = 'BreedCentreListWindow'
@@ -48,8 +43,8 @@ export class BreedCenterListWinScript extends ShopBaseScript<UI_BreedCenterListW
     this.slot = slot
     this.bindBack(ui.m_backBtn, secondLayer)
     this.bindClose(ui.m_close)
-    ui.m_dateBtn.enabled = false
-    this.onGuardedTap(ui.m_dateBtn, () => this.raise(BreedCenterListEvent.MAKE_DATE, [this.chosen, this.slot]))
+    ui.m_dateBtn.greyed = true
+    this.onGuardedTap(ui.m_dateBtn, this.makeDate)
     this.raise(DinosaurWindowEvent.GetBreederCentreListData)
   }
 
@@ -91,8 +86,17 @@ export class BreedCenterListWinScript extends ShopBaseScript<UI_BreedCenterListW
       cost: cardCut(MonthCardFuncType.DATE_COST_REDUCE),
       time: cardCut(MonthCardFuncType.DATE_TIME_REDUCE),
     })
-    ui.m_dateBtn.enabled = canDate(pair.source1) && canDate(pair.source2)
-    ui.m_coinText.text = ui.m_dateBtn.enabled ? pair.cost : ''
+    ui.m_coinText.text = pair.cost
+    ui.m_dateBtn.greyed = this.obstacle !== undefined
+  }
+
+  private get obstacle(): string | undefined {
+    return this.chosen ? (whyNoDate(this.chosen.source1) ?? whyNoDate(this.chosen.source2)) : '先选一只恐龙吧'
+  }
+
+  private makeDate(): void {
+    if (this.obstacle) showTip(this.obstacle)
+    else this.raise(BreedCenterListEvent.MAKE_DATE, [this.chosen, this.slot])
   }
 }
 
@@ -106,7 +110,8 @@ export class BreedCenterListWinMediator extends WindowMediator<BreedCenterListWi
   protected override answers(): Answers {
     return {
       [NoteName.GET_BREEDER_CENTRE_LIST_WIN_DATA_OK]: (pairs) => this.view.showPairs(pairs),
-      [NoteName.MAKE_DATE_OK]: this.dateBegun,
+      // If the player has gone back meanwhile, the top is another window.
+      [NoteName.MAKE_DATE_OK]: () => this.view.closeIfOnTop(),
       [NoteName.PLACE_BUILDING_ON_MAP_OK]: () => windows.disposeAll(),
     }
   }
@@ -115,11 +120,6 @@ export class BreedCenterListWinMediator extends WindowMediator<BreedCenterListWi
     if (keepers > player().curKeepers) openKeeperShop()
     else if (cost > player().coin) this.sendNotification(NoteName.OPEN_COIN_SHOP)
     else this.sendNotification(NoteName.MAKE_DATE, [id, slot])
-  }
-
-  /** Without a date it is the map's news of a possible pair. If the player has gone back meanwhile, the top is another window. */
-  private dateBegun(date?: unknown): void {
-    if (date) this.view.closeIfOnTop()
   }
 
   private buy(parent: number): void {

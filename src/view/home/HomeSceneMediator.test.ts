@@ -154,6 +154,7 @@ test('the extra keeper leaves the screen when his time is up', async () => {
 
 describe('the prompt', () => {
   const site = () => ({ model: 40002, state: BuildingState.building, until: clock.now + day })
+  const free = { unlocked: true, dinosaur: 0, until: 0 }
   const prompted = () => [hints.due - 10001, Boolean(find('promptBtn'))]
 
   /** Type 2 only tells; the others ask for their building. */
@@ -194,7 +195,7 @@ describe('the prompt', () => {
   })
 
   test('moves on 3 s after the first call for it, however many follow', async () => {
-    await enterAfresh({ items: items(40002, 20013) })
+    await enterAfresh({ items: items(40001, 40002, 20013), breeding: [free, free] })
     game.send(NoteName.HIDE_PROMPT_DISPLAY)
     hints.due = 10002
     game.send(NoteName.REFRESH_PROMPT_DISPLAY)
@@ -203,6 +204,17 @@ describe('the prompt', () => {
     expect(prompted()).toEqual([1, false])
     await game.play(150)
     expect(prompted()).toEqual([2, true])
+  })
+
+  test('suggests a date only as long as both are there', async () => {
+    await enterAfresh({ level: 2, items: items(40001, 40002, 20013), breeding: [free, free] })
+    hints.due = 10003
+    for (const dinosaur of [40002, 0]) {
+      player.dinosaurExploreInfo.set(1, { slotId: 1, dinosaurId: dinosaur, endTime: clock.now + day })
+      game.send(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId: 40002, explore: dinosaur > 0 })
+      await game.play(3100)
+      expect(prompted()).toEqual([2, dinosaur === 0])
+    }
   })
 })
 

@@ -3,13 +3,16 @@ import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { clock } from '../../../engine'
 import { GameConfigManager, type PromptItemVO } from '../../../model/config'
-import { firstHint, hints } from '../../../model/hints'
+import { canMeet } from '../../../model/dates'
+import { dueHint, firstHint, hints } from '../../../model/hints'
 import { Duty } from './Duty'
 
 const wait = { first: 2000, later: 3000 }
 
 const asksForBuilding = ({ type }: PromptItemVO) => type === 1 || type === 4
-const justTells = ({ type }: PromptItemVO) => type === 2 || type === 3
+const asksForDate = ({ type }: PromptItemVO) => type === 2
+
+const justTells = ({ type }: PromptItemVO) => type === 3
 
 /** Chooses what the prompt button suggests to do next. The choice lasts from scene to scene. */
 export class Prompts extends Duty {
@@ -19,10 +22,9 @@ export class Prompts extends Duty {
   override answers(): Answers {
     return {
       [NoteName.HIDE_PROMPT_DISPLAY]: () => this.view.setPromptButtonVisible(false),
-      [NoteName.REFRESH_PROMPT_DISPLAY]: () => {
-        if (!this.freshing) clock.once(wait.later, this, this.refreshPromptDisplay)
-        this.freshing = true
-      },
+      [NoteName.REFRESH_PROMPT_DISPLAY]: this.refreshLater,
+      [NoteName.DATING]: this.parentMoved,
+      [NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH]: this.parentMoved,
     }
   }
 
@@ -31,13 +33,23 @@ export class Prompts extends Duty {
     clock.once(wait.first, this, this.refreshPromptDisplay)
   }
 
+  private refreshLater(): void {
+    if (!this.freshing) clock.once(wait.later, this, this.refreshPromptDisplay)
+    this.freshing = true
+  }
+
+  /** Somebody has left or come home: a date may have become impossible, or possible again. */
+  private parentMoved(): void {
+    const hint = dueHint()
+    if (hint && asksForDate(hint)) this.refreshLater()
+  }
+
   private refreshPromptDisplay(): void {
     this.freshing = false
     // What a friend has built says nothing about the player.
     if (this.view.inOthersHome) return
     const isHeld = this.player.guideStep !== 0 || (hints.due < firstHint && this.catchUp())
-    const visible = isHeld ? false : this.moveOn()
-    if (visible !== undefined) this.view.setPromptButtonVisible(visible)
+    this.view.setPromptButtonVisible(!isHeld && this.moveOn())
   }
 
   /** Skips what the player has built in earlier runs, and tells whether the next thing is being built. */
@@ -55,18 +67,22 @@ export class Prompts extends Duty {
     return false
   }
 
-  /** Goes to the next prompt that is still open, and tells whether the player has the level for it. Finding none changes nothing. */
-  private moveOn(): boolean | undefined {
+  /** Goes to the next prompt that he can follow, and tells whether there is one for his level. */
+  private moveOn(): boolean {
     const table = GameConfigManager.instance.promptConfig
-    const current = hints.due - firstHint
-    if (current >= table.length) return false
-    for (let i = current; i < table.length; i++) {
+    for (let i = hints.due - firstHint; i < table.length; i++) {
       const prompt = table[i]
       if (prompt.level > this.player.level) return false
-      if (justTells(prompt) || (asksForBuilding(prompt) && !this.player.getBuildingByModelId(prompt.building))) {
+      if (this.isOpen(prompt)) {
         hints.due = firstHint + i
         return true
       }
     }
+    return false
+  }
+
+  private isOpen(prompt: PromptItemVO): boolean {
+    if (asksForBuilding(prompt)) return !this.player.getBuildingByModelId(prompt.building)
+    return justTells(prompt) || (asksForDate(prompt) && canMeet(Number(prompt.icon1), prompt.icon2))
   }
 }

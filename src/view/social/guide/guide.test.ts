@@ -86,12 +86,13 @@ describe('the engine', () => {
 })
 
 describe('the hints', () => {
+  const garden = { unlocked: true, dinosaur: 0, until: 0 }
   const idOf = (name: string) => config.promptConfig.find((hint) => hint.name === name)!.id
   const shown =
     (name: string, ...models: number[]) =>
     async () => {
       hints.due = idOf(name)
-      await game.restart('empty', { level: 4, items: items(...models) })
+      await game.restart('empty', { level: 4, items: items(...models), breeding: [garden, garden] })
       await game.play(2000)
       await game.tap('promptBtn')
       expect(words()).toContain(name)
