@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { gameConfig } from '../tables/build'
+import { buildings } from './buildings'
 import { faultsInUse } from './layouts/check'
 import { complaintsAbout } from './layouts/checkWhole'
 import { joined } from './layouts/joined'
@@ -24,6 +25,10 @@ test.each<[string, Partial<Layout>]>([
   ['has no transition fly', { children: [{ ...name, waits: 'fly' }] }],
 ])('refuses a component that %s', (complaint, declaration) => {
   expect(complaintsAbout('Sample', layout(declaration))).toEqual([complaint])
+})
+
+test('refuses the name of a picture that nobody has drawn, and tells who asks for it', () => {
+  expect(() => buildings.igloo).toThrow('assets/art/check.test.ts: there is no picture "igloo"')
 })
 
 test('refuses two components of one name and tells where they are', () => {

@@ -1,6 +1,6 @@
-import { icons } from '@iconify-json/fluent-emoji-flat'
 import { at } from '../iso'
 import { circle, ellipse, type Point, path, place, polygon, shade } from '../svg'
+import { freeSet } from '../ui/free'
 import { ball, bar, block, box, disc, drum, ink, onLeft, onRight, ring, round, type Spot, scatter, upright } from './space'
 
 /** The soft shadow of what stands on a floor plan. */
@@ -12,11 +12,7 @@ export const shadow = (plan: readonly Point[]) =>
   )
 
 /** A small picture of the free icon set, centred on its place. */
-export function icon(name: string, x: number, y: number, size: number): string {
-  const found = icons.icons[name]
-  if (!found) throw new Error(`no icon ${name}`)
-  return place(x - size / 2, y - size / 2, found.body, size / (icons.width ?? 32))
-}
+export const icon = (name: string, x: number, y: number, size: number) => place(x - size / 2, y - size / 2, freeSet[name].body, size / 32)
 
 /** Round clumps of leaves, each [x, y, radius]. */
 export function leaves(balls: readonly (readonly [number, number, number])[], colour = '#4fb04c'): string {

@@ -1,6 +1,6 @@
-import { icons } from '@iconify-json/fluent-emoji-flat'
 import { at, box } from '../iso'
 import { circle, ellipse, groundShadow, type Look, type Point, path, place, shade } from '../svg'
+import { freeSet } from '../ui/free'
 
 /** Soft solids and flat faces: what every decoration is put together from. */
 
@@ -32,7 +32,7 @@ export const line = (d: string, stroke: string, width: number, look: Look = {}) 
 
 /** A picture of the free icon set, centred. */
 export const icon = (name: string, x: number, y: number, size: number, turn = 0) =>
-  place(x, y, `<g transform="scale(${size / 32}) translate(-16 -16)">${icons.icons[name].body}</g>`, 1, turn)
+  place(x, y, `<g transform="scale(${size / 32}) translate(-16 -16)">${freeSet[name].body}</g>`, 1, turn)
 
 /** A soft round shadow for something in the middle of n x n cells. */
 export const shadow = (cells: number, radius = cells * 31) => stand(cells / 2, cells / 2, 0, groundShadow(radius))

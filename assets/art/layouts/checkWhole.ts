@@ -27,7 +27,7 @@ const inside = (look: Look) => ('use' in look ? [look.use] : 'list' in look ? [l
 /** Everything that a child names exists. */
 function missing({ name, look }: Child): string[] {
   const unknown = inside(look).filter((part) => !layouts[part])
-  const picture = 'icon' in look && look.icon && !pictures[look.icon] ? [`picture ${look.icon}`] : []
+  const picture = 'icon' in look && look.icon && !(look.icon in pictures) ? [`picture ${look.icon}`] : []
   const piece = 'skin' in look && !(look.skin in pieces) ? [`piece ${look.skin}`] : []
   return [...unknown.map((part) => `component ${part}`), ...picture, ...piece].map((what) => `${name} needs the ${what}, which isn't there`)
 }
@@ -90,7 +90,7 @@ function homeless(): string[] {
   const list = placeOf('gameloading')
   const unseen = Object.entries(packages).flatMap(([name, own]) =>
     Object.entries(own.pictures).flatMap(([key, picture]) =>
-      pictures[picture] ? [] : [`${list}: ui://${name}/${key} needs the picture ${picture}, which isn't there`],
+      picture in pictures ? [] : [`${list}: ui://${name}/${key} needs the picture ${picture}, which isn't there`],
     ),
   )
   return [

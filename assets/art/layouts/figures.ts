@@ -1,4 +1,5 @@
 import { Resvg } from '@resvg/resvg-js'
+import { catalogue } from '../../fault'
 import { pose, type Skeleton } from '../creature'
 import { fourLegged, nimbosaurus } from '../fourlegged'
 import { type Point, place } from '../svg'
@@ -6,11 +7,11 @@ import { twoLegged } from '../twolegged'
 
 /** How large and where the game draws each dinosaur in its windows, from the real size of its figure. */
 
-const dinosaurs: Record<string, { adult: Skeleton; baby: Skeleton }> = {
+const dinosaurs: Record<string, { adult: Skeleton; baby: Skeleton }> = catalogue({
   ...fourLegged,
   ...twoLegged,
   Nimbosaurus: { adult: nimbosaurus, baby: nimbosaurus },
-}
+})
 
 /** The room above its feet, the largest scale, and where the middle of that room stands. */
 interface Room {

@@ -1,3 +1,4 @@
+import { catalogue } from '../../fault'
 import { pose } from '../creature'
 import { fourLegged } from '../fourlegged'
 import { people } from '../people'
@@ -66,8 +67,8 @@ export const base: Record<string, Scene> = {
   journey,
 }
 
-export const pictures: Record<string, Scene> = {
+export const pictures: Record<string, Scene> = catalogue({
   ...Object.fromEntries(Object.entries(icons).map(([name, picture]) => [name, { width: 64, height: 64, picture }])),
   ...base,
   ...windowPictures,
-}
+})

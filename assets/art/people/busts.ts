@@ -1,3 +1,4 @@
+import { catalogue } from '../../fault'
 import { circle, type Point, path, place, shade } from '../svg'
 import { curve, dots, flat, form, gleam, inked, leaf, line, oval } from './draw'
 import { footprint, heads, skins } from './heads'
@@ -116,7 +117,7 @@ const telescope = place(
   -34,
 )
 
-export const busts = {
+export const busts = catalogue({
   keeper: bust(heads.keeper.front, '#ffd34f', overalls, arm([76, -62], '#ffd34f', skins.light, leaves)),
   explorer: bust(heads.explorer.front, '#d8b673', '', scarf + arm([-78, -46], '#d8b673', skins.tan, compass)),
   chef: bust(
@@ -134,4 +135,4 @@ export const busts = {
   captain: bust(neighbours.captain, '#2f5fa8', anchor, arm([80, -50], '#2f5fa8', skins.brown, wheel)),
   mushroomGirl: bust(neighbours.mushroomGirl, '#fff1d6', scarf, arm([-78, -50], '#fff1d6', skins.light, lantern)),
   stargazer: bust(neighbours.stargazer, '#3b3f8f', night, arm([74, -56], '#3b3f8f', skins.dark, place(-4, 0, telescope, 0.8))),
-}
+})

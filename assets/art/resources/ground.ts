@@ -1,3 +1,4 @@
+import { catalogue } from '../../fault'
 import { buildings } from '../buildings'
 import { clearedLand } from '../buildings/clearing'
 import { decorations } from '../decorations'
@@ -13,7 +14,7 @@ export interface Item extends Picture {
   cells: number
 }
 
-const drawn = { ...buildings, ...decorations }
+const drawn = catalogue({ ...buildings, ...decorations })
 
 /** By atlas: the name of a picture; after "=" its drawing, where that is called otherwise; after "*" its footprint, where it is larger than the drawing's. */
 const shelves: Record<string, string> = {
@@ -97,9 +98,9 @@ const card = { width: 170, height: 150, grow: 1.4 }
  * On cards and in windows it is drawn `width` x `height`, in the middle less `offsetX`, on the lower edge less `offsetY`.
  */
 export function placing(name: string) {
-  if (!name.trim()) return { imgX: 0, imgY: 0, width: 0, height: 0, offsetX: 0, offsetY: 0 }
   const item = ground[`tile_${name.split('_')[0]}`]?.[name]
-  if (!item) throw new Error(`There is no picture "${name}".`)
+  // A blank name asks for none, and any other that leads nowhere is told with its row.
+  if (!item) return { imgX: 0, imgY: 0, width: 0, height: 0, offsetX: 0, offsetY: 0 }
   const { x, y, width, height } = item.field ?? bounds(item.drawing)
   const [left, top] = front(item.cells)
   const size = Math.min(card.grow, card.width / width, card.height / height)
