@@ -23,7 +23,7 @@ export enum PurchaseId {
   PiggyBank = 8,
 }
 
-interface Purchase {
+export interface Purchase {
   kind: PurchaseId
   product: number
   name: string

@@ -43,7 +43,7 @@ class OpenDiamondShopCmd extends ShortcutCmd {
   execute(): void {
     const hasGifts = this.player.store.rndDiamondGiftTimes < ConstForGame.MAX_RAND_DIAMOND_TIMES
     if (hasGifts) stage.raise(ViewEvent.OPEN_RND_DIAMOND)
-    else if (Global.SHOW_WIN) this.openIn(100, ViewType.diamongShop)
+    else if (Global.SHOW_WIN) this.openIn(100, ViewType.diamongShop, false)
     else this.tip('钻石不足')
   }
 }

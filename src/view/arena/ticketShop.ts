@@ -49,7 +49,7 @@ export class OneGoodShopWinScript extends WindowBaseScript<UI_OneGoodShopWin> {
 
   private buy(): void {
     const { steps, step } = this
-    if (PlayerManager.instance.diamond < steps * step.price) windows.openWindow(ViewType.diamongShop)
+    if (PlayerManager.instance.diamond < steps * step.price) windows.openWindow(ViewType.diamongShop, true)
     else if (this.touchAvailable) this.raise(OneGoodWinEvent.BUY_ONE_GOOD, [this.type, steps * step.amount])
   }
 }

@@ -1,4 +1,4 @@
-import { PurchaseId, purchase } from '../../controller/offers/purchase'
+import { type Purchase, PurchaseId, purchase } from '../../controller/offers/purchase'
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewEvent } from '../../core/ViewEvent'
@@ -10,17 +10,22 @@ import { RechargeWinButtonCallback } from '../shop/coinShop'
 import { addPack } from '../shop/packButton'
 import { ShopBaseScript } from '../shop/ShopBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
+import { withoutPayment } from './withoutPayment'
 
 /** Packs of diamonds for money. */
 export class DiamondShopWindowScript extends ShopBaseScript<UI_DiamondShopWin> {
   readonly windowName = 'DiamondShopWindow'
 
-  init(): void {
+  /** Opened from a window, it leads back there: what he was doing may not be saved yet. */
+  private leadsBack = false
+
+  init(secondLayer: boolean): void {
     const { m_close, m_tips } = this.ui
+    this.leadsBack = secondLayer
     this.bindClose(m_close)
     if (Plat.instance.getSupportPayment()) this.raise(ViewEvent.GET_RECHARGE_WIN_DATA, RechargeWinType.diamond)
     else {
-      m_tips.text = '苹果手机暂时不支持充值，请更换到安卓手机登陆便可充值，给您带来不便敬请谅解。'
+      m_tips.text = withoutPayment('苹果手机暂时不支持充值，请更换到安卓手机登陆便可充值，给您带来不便敬请谅解。')
       m_tips.visible = true
     }
   }
@@ -34,6 +39,16 @@ export class DiamondShopWindowScript extends ShopBaseScript<UI_DiamondShopWin> {
       button.m_price.text = `${pack.price}.00元`
       this.onGuardedTap(button, () => this.raise(RechargeWinButtonCallback.buyDiamond, id))
     }
+  }
+
+  /** The receipt is told in the window below. */
+  paid(): void {
+    if (this.leadsBack) this.closeIfOnTop()
+  }
+
+  protected override closeAll(): void {
+    if (this.leadsBack) this.goBack()
+    else super.closeAll()
   }
 }
 
@@ -51,6 +66,10 @@ export class DiamondShopWindowMediator extends WindowMediator<DiamondShopWindowS
     const pack = GameConfigManager.instance.getRechargeInfoById(product)
     if (!pack) return
     const { name, price } = pack
-    purchase({ kind: PurchaseId.DiamondRecharge, product, name, price, confirm: (server, order) => server.wxRecharge(product, order) })
+    const confirm: Purchase['confirm'] = (server, order) => {
+      this.view.paid()
+      server.wxRecharge(product, order)
+    }
+    purchase({ kind: PurchaseId.DiamondRecharge, product, name, price, confirm })
   }
 }

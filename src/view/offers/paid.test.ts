@@ -146,6 +146,24 @@ describe('paying', () => {
     await expectPurse(20_000, 1080)
   })
 
+  test('the way to more diamonds leads back to a formation that is not saved yet, paid or not', async () => {
+    await enterArena(game, { diamonds: 0 })
+    await game.tap('panel_left/editBtn')
+    const saved = said()
+    const rest = find('DinoFormationEditWin/n9')!
+    await game.drag('DinoFormationEditWin/dino1', rest.toStage(rest.width / 2, rest.height / 2))
+    const changed = said()
+    expect(changed).not.toBe(saved)
+    for (const button of ['descBtn', 'addSkillPointBtn', 'OneGoodShopWin/buy', 'DiamondShopWin/close', 'OneGoodShopWin/buy'])
+      await game.tap(button)
+    await game.tap(topUi().children.find((one) => words(one).includes('购买60钻石'))!)
+    await answerTill(game, 'pay', 500)
+    expect(words().join()).toContain('购买成功，获得120钻石')
+    await game.play(1000)
+    for (const button of ['OneGoodShopWin/closeBtn', 'DinosaurLevelUpWin/backBtn']) await game.tap(button)
+    expect(said()).toBe(changed)
+  })
+
   test('a late receipt leaves a fight alone', async () => {
     await layOut(game, [], { level: 6, xp: 0 })
     await tapOffer(game, 'OneRechargeBtn')
@@ -398,8 +416,19 @@ describe('without payment', () => {
   ])('window %i says so, and sells nothing', async (kind, buttons) => {
     PopupManager.instance.openWindow(kind, false, MonthCardPage.buy)
     await game.play(1000)
-    expect(said()).toContain('苹果手机暂时不支持充值')
-    expect(said()).not.toContain('.00元')
+    expect(said()).toContain('这里暂时不支持充值')
+    expect(said()).not.toMatch(/苹果|[.]00元/)
     expect(buttons.filter((name) => find(name)!.enabled)).toEqual([])
+  })
+
+  test.each([
+    ['Mozilla/5.0 (iPhone; CPU iPhone OS 17_5 like Mac OS X)', 5, true],
+    ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)', 5, true],
+    ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7)', 0, false],
+  ])('only an Apple phone or tablet is told to be changed: %s, %i fingers', async (userAgent, maxTouchPoints, isTold) => {
+    vi.stubGlobal('navigator', { userAgent, maxTouchPoints })
+    onTestFinished(() => void vi.unstubAllGlobals())
+    PopupManager.instance.openWindow(ViewType.diamongShop, false)
+    expect(said().includes('请更换到安卓手机')).toBe(isTold)
   })
 })

@@ -15,7 +15,7 @@ export const paidWindows = {
   [ViewType.diamongShop]: windowRow({
     script: DiamondShopWindowScript,
     mediator: DiamondShopWindowMediator,
-    init: (script) => script.init(),
+    init: (script, secondLayer) => script.init(secondLayer),
   }),
   [ViewType.firstRechargeWin]: windowRow({ script: FirstRechargeWinScript, mediator: FirstRechargeWinMediator }),
   [ViewType.giftBoxWin1]: windowRow({

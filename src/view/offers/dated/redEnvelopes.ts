@@ -16,6 +16,7 @@ import { Plat } from '../../../platform/Plat'
 import type { UI_ActivityRedBagWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
+import { withoutPayment } from '../withoutPayment'
 import { EnvelopePool } from './EnvelopePool'
 
 const RedBagEvent = { open: 'open', getReward: 'getReward', openRechargeWin: 'OpenRechargeWin' } as const
@@ -121,7 +122,7 @@ export class ActivityRedBagWinMediator extends WindowMediator<ActivityRedBagWinS
   private offerPurchase(): void {
     const bundles = GameConfigManager.instance.getTimeLimitedBundleInfoWithoutMoneyStandard(diamondBundle, this.player.store.level)
     const bundle = bundles[Math.floor(Math.random() * bundles.length)]
-    if (!Plat.instance.getSupportPayment()) showTip(text('recharge_no_support'))
+    if (!Plat.instance.getSupportPayment()) showTip(withoutPayment(text('recharge_no_support')))
     else if (this.player.getOneRechargeAvailable()) windows.openWindow(ViewType.giftBoxWin1, false)
     else if (!bundle) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
     else {
