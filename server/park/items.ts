@@ -127,8 +127,8 @@ export const earnings = (player: Player, now: number, item: Item): Earnings =>
   isTravelling(player, item.model) ? { coins: 0, xp: 0 } : accrued(player, now, item)
 
 /** Diamonds that end a work now: never more than its button has shown. */
-export const priceOf = ({ until }: { until: number }, now: number, secondsPerDiamond: number, round?: (price: number) => number) =>
-  finishPrice(until - now - leeway, secondsPerDiamond, round)
+export const priceOf = ({ until }: { until: number }, now: number, secondsPerDiamond: number, price = finishPrice) =>
+  price(until - now - leeway, secondsPerDiamond)
 
 /** A work that has run out while the video played is no reason to refuse. */
 export function hasten(work: { until: number; speedUps: number }, now: number) {

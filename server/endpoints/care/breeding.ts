@@ -7,6 +7,7 @@ import {
   GoodsCostType,
   Model,
   MonthCardFuncType,
+  outingPrice,
 } from '../../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { among, facing, whole } from '../../net/fields'
@@ -53,7 +54,7 @@ export const breeding: Endpoints = {
       const row = pairs.get(model)
       must(row)
       must(!owns(player, model) && fits(player, [{ id: -1, model, x, y }]))
-      const price = priceOf(date, now, row.finish, Math.floor)
+      const price = priceOf(date, now, row.finish, outingPrice)
       pay(player, price, GoodsCostType.diamond)
       if (price > 0) count(player, now, DailyTaskTarget.finishWithDiamond)
       complete(player, now, build(player, now, model, { x, y, direction }))

@@ -1,4 +1,4 @@
-import { DailyTaskTarget, GoodsCostType, isGrowing } from '../../../src/model/rules'
+import { DailyTaskTarget, GoodsCostType, isGrowing, outingPrice } from '../../../src/model/rules'
 import { isDating } from '../../arena/lineUp'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { whole } from '../../net/fields'
@@ -41,7 +41,7 @@ export const training: Endpoints = {
 
   '/arena/train/diamondfinish': endpoint({ trainId: whole }, ({ player, now }, { trainId }) => {
     const { trip, row } = end(player, trainId)
-    pay(player, priceOf(trip, now, row.finishCost, Math.floor), GoodsCostType.diamond)
+    pay(player, priceOf(trip, now, row.finishCost, outingPrice), GoodsCostType.diamond)
     count(player, now, DailyTaskTarget.finishWithDiamond)
     const fighter = player.fighters.find(({ dinosaur }) => dinosaur === trip.dinosaur)!
     fighter.xp += row.exp

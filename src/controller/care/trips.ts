@@ -1,7 +1,7 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { GameConfigManager } from '../../model/config'
-import { finishPrice } from '../../model/rules'
+import { outingPrice } from '../../model/rules'
 import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
@@ -65,12 +65,12 @@ class ColosseumExploreCancelOKCmd extends TripCmd {
   }
 }
 
-/** The button below a shelter. Unlike the window it rounds the price down. */
+/** The button below a shelter. */
 class ClickDinosaurExploreFinishNowButtonCmd extends ParkCommand {
   execute({ body: model }: Notification<number>): void {
     const trip = this.player.getDinosaurExploreInfoByDinoId(model)
     if (!trip) return
-    const price = finishPrice(trip.endTime - this.schedule.getServerTime(), tripOf(trip.slotId).finishCost, Math.floor)
+    const price = outingPrice(trip.endTime - this.schedule.getServerTime(), tripOf(trip.slotId).finishCost)
     if (this.player.diamond >= price) this.sendNotification(NoteName.COLOSSEUM_EXPLORE_FINISH_WITH_DIAMOND, [trip.slotId, false])
     else this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
   }

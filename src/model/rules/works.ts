@@ -9,9 +9,11 @@ export const cut = (amount: number, ...percents: number[]) => {
 /** When a work that starts now is over. */
 export const endOf = (now: number, duration: number, ...percents: number[]) => now + cut(duration, ...percents)
 
-/** Diamonds that finish a work at once. Dates and training trips round down, everything else rounds up. */
-export const finishPrice = (left: number, secondsPerDiamond: number, round: (price: number) => number = Math.ceil) =>
-  Math.max(0, round(left / (1000 * secondsPerDiamond)))
+/** Diamonds that finish a work at once. */
+export const finishPrice = (left: number, secondsPerDiamond: number) => Math.max(0, Math.ceil(left / (1000 * secondsPerDiamond)))
+
+/** The same for dates and training trips, which round down. */
+export const outingPrice = (left: number, secondsPerDiamond: number) => Math.max(0, Math.floor(left / (1000 * secondsPerDiamond)))
 
 const minute = 60_000
 const speedUps = [

@@ -2,7 +2,7 @@ import { getTimeStringHHMMCN } from '../../core/Utils'
 import { Script } from '../../engine'
 import { uiOf } from '../../kit'
 import { GameConfigManager } from '../../model/config'
-import { finishPrice } from '../../model/rules'
+import { outingPrice } from '../../model/rules'
 import type { HatchingSlotVO } from '../../model/vo'
 import type { UI_BreedCenterSlot } from '../../ui'
 import { showDinosaur } from '../common/dinosaurFigure'
@@ -49,7 +49,7 @@ export class BreedSlotScript extends Script {
     showDinosaur(ui.m_dino, child)
     showDinosaur(ui.m_dino1, pair.source1, { mirrored: true })
     showDinosaur(ui.m_dino2, pair.source2)
-    this.diamondCost = finishPrice(left, model.finishCost, Math.floor)
+    this.diamondCost = outingPrice(left, pair.finish)
     ui.m_dinoText.text = model.name
     ui.m_cdText.text = getTimeStringHHMMCN(left)
     ui.m_dmFinishText.text = this.diamondCost

@@ -8,7 +8,7 @@ import { DinosaurInColosseumStatus, Model } from '../../../model/vo'
 import { find, startGame, words } from '../../../testing/game'
 import { screen, screens } from '../../../testing/home'
 import { shelf } from '../../../testing/shops'
-import { minutes } from '../../../testing/tiles'
+import { minutes, tapItem } from '../../../testing/tiles'
 import { fromBuilding } from '../../../testing/tours/steps'
 import { topKind } from '../../../testing/windows'
 import type { UI_DinosaurExploreSelectItem } from '../../../ui'
@@ -39,7 +39,7 @@ test('a fighter is sent out of the formation, and called back for half the price
   expect(words()).toContain('此恐龙正在阵型中，前往历练将会从阵型中移除，确认吗？')
   await game.tap('confirmBtn', 2500)
   expect(topKind()).toBe('dinosaurExploreWin')
-  expect(words(find('item_1'))).toEqual(expect.arrayContaining(['梁龙LV.2', '1', '59', '12']))
+  expect(words(find('item_1'))).toEqual(expect.arrayContaining(['梁龙LV.2', '1', '59', '11']))
   expect(PlayerManager.instance.fightDinosaurFormation).toEqual([0, 0, 0, 0])
 
   await game.tap('item_2')
@@ -66,21 +66,25 @@ test('a start that is answered late counts, and closes no window that the player
   expect([fighter().status, screen()]).toEqual([DinosaurInColosseumStatus.exploring, screens.selected])
 })
 
-test('the window rounds the price of an early end up, the map down', async () => {
-  await begin({ ...away(5 * minutes), diamonds: 0 })
+test('window and map ask one price for an early end, the one that is taken', async () => {
+  const left = 29 * minutes
+  await begin({ ...away(left), diamonds: 1 })
   await openTrips()
+  const price = words(find('item_1/finishPrice'))
   await game.tap('item_1/finishNow')
   expect(game.heard(NoteName.OPEN_DIAMOND_SHOP)).toHaveLength(1)
 
-  await game.reload()
-  await fromBuilding(game, traveller, 'exploreFinishNow')
-  expect([fighter().exp, fighter().status]).toEqual([30, DinosaurInColosseumStatus.idle])
+  await begin({ ...away(left), diamonds: 2 })
+  await tapItem(game, traveller)
+  expect([words(find('exploreFinishNow/price')), price]).toEqual([['2'], ['2']])
+  await game.tap('exploreFinishNow')
+  expect([PlayerManager.instance.diamond, fighter().exp, fighter().status]).toEqual([0, 30, DinosaurInColosseumStatus.idle])
   expect(find('exploreFinishNow')).toBeUndefined()
 
-  await begin(away(25 * minutes))
+  await begin({ ...away(left), diamonds: 2 })
   await openTrips()
   await game.tap('item_1/finishNow')
-  expect([PlayerManager.instance.diamond, fighter().exp]).toEqual([18, 30])
+  expect([PlayerManager.instance.diamond, fighter().exp]).toEqual([0, 30])
 })
 
 test('a trip that ends by the clock brings its experience once, whatever is answered after it', async () => {

@@ -6,7 +6,7 @@ import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
 import { type DinosaurExploreConfigVO, GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { finishPrice } from '../../../model/rules'
+import { outingPrice } from '../../../model/rules'
 import { serverTime } from '../../../model/schedule'
 import type { DinosaurExploreVO, DinosaurInColosseumVO } from '../../../model/vo'
 import type { UI_DinosaurExploreWin } from '../../../ui'
@@ -80,7 +80,7 @@ export class DinosaurExploreWinScript extends CareWindowScript<UI_DinosaurExplor
   }
 
   private priceOf(index: number): number {
-    return finishPrice(this.data.leftTimes[index], this.data.trips[index].finishCost)
+    return outingPrice(this.data.leftTimes[index], this.data.trips[index].finishCost)
   }
 
   private finish(index: number): void {

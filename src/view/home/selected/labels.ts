@@ -3,7 +3,7 @@ import { convertSecondToDayHour, formatNumber } from '../../../core/Utils'
 import { GameConfigManager, MonthCardFuncType } from '../../../model/config'
 import { cardCut } from '../../../model/cuts'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { BuildingType, ConstForGame, finishPrice } from '../../../model/rules'
+import { BuildingType, ConstForGame, finishPrice, outingPrice } from '../../../model/rules'
 import { BuildingState, ButtonType } from '../../../model/vo'
 import { discountOf, showDiscount } from '../../common/discount'
 import type { RowButton } from './buttons'
@@ -59,8 +59,8 @@ export const labels: { [Type in ButtonType]?: Label<RowButton<Type>> } = {
   [ButtonType.FINSIH_NOW]: (button, item) =>
     showFinish(button, countdown(item, item.expansion?.finish ?? GameConfigManager.instance.getBuildingById(item.model)?.finishCost)),
   [ButtonType.HATCHNOW]: (button, item) => showFinish(button, countdown(item, item.baby?.finishCost)),
-  [ButtonType.FINISH_DATE]: (button, { date }) => showFinish(button, date, Math.floor),
-  [ButtonType.DINOSAUR_EXPLORE_FINISH_NOW]: (button, { trip }) => showFinish(button, trip, Math.floor),
+  [ButtonType.FINISH_DATE]: (button, { date }) => showFinish(button, date, outingPrice),
+  [ButtonType.DINOSAUR_EXPLORE_FINISH_NOW]: (button, { trip }) => showFinish(button, trip, outingPrice),
 
   [ButtonType.ACC_BUILDING]: (button, { building, leftTime, videosLeft }) => {
     button.m_title.text = text(building ? (speedUpTitles[building.state] ?? 'acc_btn_building') : 'acc_btn_expanding')
@@ -83,9 +83,9 @@ function showPrice(button: Pick<StepButton, 'm_freeCtl' | 'm_price'>, price: num
   button.m_price.text = formatNumber(price)
 }
 
-function showFinish(button: FinishButton, wait?: Wait, round = Math.ceil): boolean {
+function showFinish(button: FinishButton, wait?: Wait, priceOf = finishPrice): boolean {
   if (!wait) return false
-  const cost = wait.finishCost ? finishPrice(wait.left, wait.finishCost, round) : 0
+  const cost = wait.finishCost ? priceOf(wait.left, wait.finishCost) : 0
   button.data = { cost }
   showPrice(button, cost)
   button.m_leftTime.text = duration(wait.left)
