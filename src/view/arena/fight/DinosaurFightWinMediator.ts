@@ -21,6 +21,10 @@ export class DinosaurFightWinMediator extends WindowMediator<DinosaurFightWinScr
     return this.facade.retrieveProxy(ProxyName.GUIDE_PROXY)
   }
 
+  private get tasks() {
+    return this.facade.retrieveProxy(ProxyName.TASK_PROXY)
+  }
+
   override onRegister(): void {
     this.hear(ViewEvent.DISPOSE_TOP, this.close)
     this.hear(ColosseumWindowEvent.ShareFightResult, this.share)
@@ -28,6 +32,12 @@ export class DinosaurFightWinMediator extends WindowMediator<DinosaurFightWinScr
     this.hear(ColosseumWindowEvent.FightEnd, this.fightEnded)
     this.hear(GuideEvent.removeDialog, this.removeGuideDialog)
     this.relay(GuideEvent.next, NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
+  }
+
+  /** Whoever leaves early hears of his tasks, too. */
+  override onRemove(): void {
+    super.onRemove()
+    this.tasks.showAchievedInArena()
   }
 
   protected override answers(): Answers {
@@ -56,8 +66,7 @@ export class DinosaurFightWinMediator extends WindowMediator<DinosaurFightWinScr
 
   private fightEnded(): void {
     if (this.view.isGuided) this.sendNotification(NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
-    else if (this.facade.retrieveProxy(ProxyName.TASK_PROXY).getArenaFinishTask().length)
-      clock.once(100, this, this.sendNotification, NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW)
+    else if (this.tasks.getArenaFinishTask().length) clock.once(100, this, this.sendNotification, NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW)
     this.view.showResult()
   }
 

@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
 import { Film, stage } from '../../../engine'
 import type { ProgressBar } from '../../../kit'
@@ -121,22 +120,24 @@ test('a reply without a report shows its result, which can be shared', async () 
   expect(code.mock.lastCall?.[0]).toMatch(/&&99$/)
 })
 
-test('a won task is shown over the result, but not after a fight that was cut short', async () => {
+test('a won task is shown over the result, or once a fight that was cut short has closed', async () => {
   const arenaChangeTaskInfo = [{ taskid: PlayerManager.instance.arenaDailyTask[0].id, process: 1, status: 1 }]
   for (const after of [0, 900, 1750, 2100]) {
     await playBack(tutorialFight().report.warRoundReportList, { arenaChangeTaskInfo })
     await game.play(after)
     await game.tap('DinosaurFightWin/close', 8000)
-    expect([PopupManager.instance.getTop()?.type, game.heard(NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW)]).toEqual([
-      ViewType.dinosaurMatchingWin,
-      [],
-    ])
+    expect([find('DinosaurFightWin'), PopupManager.instance.getTop()?.type]).toEqual([undefined, ViewType.arenaTaskAchieveWin])
     expect(shown(stage).filter((node) => node instanceof Film)).toEqual([])
+    await game.tap('sureBtn')
+    expect(PopupManager.instance.getTop()?.type).toBe(ViewType.dinosaurMatchingWin)
   }
   await playBack([], { arenaChangeTaskInfo })
   await untilResult()
-  await game.play(200)
+  await game.play(1500)
   expect(PopupManager.instance.getTop()?.type).toBe(ViewType.arenaTaskAchieveWin)
+  await game.tap('sureBtn')
+  await game.tap('resultPanel/close', 2500)
+  expect(PopupManager.instance.getTop()?.type).toBe(ViewType.dinosaurMatchingWin)
 })
 
 test('the park is not drawn behind a fight, and is back for whatever comes next', async () => {
