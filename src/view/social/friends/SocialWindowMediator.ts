@@ -48,9 +48,16 @@ export class SocialWindowMediator extends WindowMediator<SocialWindowScript> {
       [NoteName.GET_SOCIAL_MESSAGE_LIST_OK]: (entries) => view.showLog(entries),
       [NoteName.GET_INVITER_LIST_OK]: (inviters) => view.showInviters(inviters),
       [NoteName.INVITE_RESPONSE_OK]: (userId) => view.removeInviter(userId),
-      [NoteName.ADD_FRIEND_OK]: () => view.isOpen && windows.openWindow(ViewType.alertWin, true, text('tip'), text('add_friend_succ')),
+      [NoteName.ADD_FRIEND_OK]: this.requestSent,
       [NoteName.DELETE_FRIEND_OK]: ([userId, scene]) => scene === DeleteScene.friendList && view.removeFriend(userId),
     }
+  }
+
+  /** Whoever has asked him before is his friend at once. */
+  private requestSent(): void {
+    this.sendNotification(NoteName.GET_FRIEND_LIST)
+    this.sendNotification(NoteName.GET_INVITER_LIST)
+    if (this.view.isOpen) windows.openWindow(ViewType.alertWin, true, text('tip'), text('add_friend_succ'))
   }
 
   private answerInviter(agree: boolean, userId: number): void {

@@ -55,8 +55,11 @@ export class SocialWindowScript extends WindowBaseScript<UI_SocialWin> {
   }
 
   showFriends(friends: SocialPlayerInfoVO[]): void {
-    this.ui.m_friendList.m_emptyCtl.selectedIndex = friends.length ? 0 : 1
-    this.listFriends(friends)
+    const { m_friendList, m_friendNumberDisplay } = this.ui
+    this.friendListInfo = friends
+    m_friendList.m_list.count = friends.length
+    m_friendList.m_emptyCtl.selectedIndex = friends.length ? 0 : 1
+    m_friendNumberDisplay.text = `${friends.length}/${ConstForGame.FriendCeiling}`
   }
 
   showStrangers(strangers: SocialPlayerInfoVO[]): void {
@@ -73,28 +76,19 @@ export class SocialWindowScript extends WindowBaseScript<UI_SocialWin> {
   }
 
   showInviters(inviters: SocialPlayerInfoVO[]): void {
-    this.ui.m_inviteList.m_emptyCtl.selectedIndex = inviters.length ? 0 : 1
-    this.ui.m_HasFriendInvite.selectedIndex = inviters.length ? 1 : 0
-    this.listInviters(inviters)
+    const { m_inviteList, m_HasFriendInvite } = this.ui
+    this.inivitInfo = inviters
+    m_inviteList.m_list.count = inviters.length
+    m_inviteList.m_emptyCtl.selectedIndex = inviters.length ? 0 : 1
+    m_HasFriendInvite.selectedIndex = inviters.length ? 1 : 0
   }
 
   removeFriend(userId: number): void {
-    this.listFriends(without(this.friendListInfo, userId))
+    this.showFriends(without(this.friendListInfo, userId))
   }
 
   removeInviter(userId: number): void {
-    this.listInviters(without(this.inivitInfo, userId))
-  }
-
-  private listFriends(friends: SocialPlayerInfoVO[]): void {
-    this.friendListInfo = friends
-    this.ui.m_friendList.m_list.count = friends.length
-    this.ui.m_friendNumberDisplay.text = `${friends.length}/${ConstForGame.FriendCeiling}`
-  }
-
-  private listInviters(inviters: SocialPlayerInfoVO[]): void {
-    this.inivitInfo = inviters
-    this.ui.m_inviteList.m_list.count = inviters.length
+    this.showInviters(without(this.inivitInfo, userId))
   }
 
   private get tabs() {

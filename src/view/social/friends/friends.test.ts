@@ -34,6 +34,8 @@ const bobsLog = async () => ((await asBob('/friend/logList')).friendLog as { log
 
 const tab = (page: SocialTab) => game.tap(`viewTab_${page}`, 200)
 const page = (name: string) => words(find(name))
+/** On the tab of requests. */
+const hasDot = () => Boolean(find('SocialWin/n6'))
 const accButton = (id: number) =>
   itemView(id)
     .owner.children.map(uiOf)
@@ -115,8 +117,9 @@ test('requests are answered and sent by code; a late list leaves the others thei
     await asBob('/friend/req', `invitedCode=${me}`)
     await openSocialWindow(game)
     await tab(SocialTab.requests)
+    expect(hasDot()).toBe(true)
     await game.tap(button, 100)
-    expect([page('inviteList'), (await bobsLog())[0]]).toEqual([[], news])
+    expect([page('inviteList'), hasDot(), (await bobsLog())[0]]).toEqual([[text('no_invite_tips')], false, news])
     await game.tap('closeButton', 2600)
   }
   await openSocialWindow(game)
@@ -139,6 +142,21 @@ test('requests are answered and sent by code; a late list leaves the others thei
     expect(words()).toContain(alert)
     await game.tap('yesBtn', 2000)
   }
+})
+
+test('whoever asks somebody that has asked him sees the new friend, and nothing left to answer', async () => {
+  await asBob('/friend/req', `invitedCode=${me}`)
+  await openSocialWindow(game)
+  await tab(SocialTab.friends)
+  expect([page('friendList'), hasDot()]).toEqual([expect.arrayContaining([text('no_friend_tips')]), true])
+  ;(find('friendList/idText') as TextInput).text = String(bob)
+  await game.tap('friendList/addBtn')
+  await game.tap('yesBtn', 2000)
+  expect([page('friendList'), hasDot()]).toEqual([expect.arrayContaining([bobsName]), false])
+  expect(page('friendList')).not.toContain(text('no_friend_tips'))
+  await game.tap('deleteBtn')
+  await game.tap('yesBtn')
+  expect(page('friendList')).toContain(text('no_friend_tips'))
 })
 
 test('a request that meets the end of a session is made in the next one', async () => {
