@@ -23,6 +23,17 @@ export function formatNumberForEN(value?: number | null): string {
 /** A whole number between both, these included. */
 export const getRandomValue = (min: number, max: number) => Math.floor(Math.random() * (max - min + 1) + min)
 
+/** One of so many, from 0 on. It looks like chance, but is always the same for the same whole numbers. */
+export function settledChoice(count: number, ...numbers: number[]): number {
+  let mixed = 0
+  for (const number of numbers) {
+    mixed = Math.imul(mixed ^ number, 0x9e3779b1)
+    mixed = Math.imul(mixed ^ (mixed >>> 15), 0x85ebca6b)
+    mixed ^= mixed >>> 13
+  }
+  return (mixed >>> 0) % count
+}
+
 /** Whether something happens that does so in so many of a hundred cases. */
 export const canRunByRate = (rate: number) => getRandomValue(0, 100) <= rate
 

@@ -1,9 +1,10 @@
 import { Facade, type Mediator } from '../core/facade'
 import { MediatorName } from '../core/MediatorName'
-import { getRandomValue } from '../core/numbers'
+import { getRandomValue, settledChoice } from '../core/numbers'
 import { Node, type Point, rect } from '../engine'
 import { create } from '../kit'
 import { type BuildingConfigVO, type DinoBuildingConfigVO, GameConfigManager } from '../model/config'
+import { PlayerManager } from '../model/PlayerManager'
 import { BuildingType, isDinosaurModel } from '../model/rules'
 import { dinoSkeletonUrl } from './figures/skeletons'
 import { TileAvatarMediator } from './figures/TileAvatarMediator'
@@ -144,15 +145,16 @@ function stand<View extends TileScript>(view: View): View {
   return view
 }
 
+/** Each park has woods of its own, the same at every load and for every visitor. */
 function forestValues(cell: MapPoint): TileForestVO {
-  const picture = getRandomValue(1, trees.length)
-  const { x: imgX, y: imgY } = trees[picture - 1]
+  const picture = settledChoice(trees.length, PlayerManager.instance.userId, cell.gridX, cell.gridY)
+  const { x: imgX, y: imgY } = trees[picture]
   return Object.assign(new TileForestVO(), cell, {
     realId: 0,
     size: 8,
     type: BuildingType.tree,
     imgX,
     imgY,
-    baseUrl: `forest_${picture}.png`,
+    baseUrl: `forest_${picture + 1}.png`,
   })
 }

@@ -2,14 +2,17 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
 import { uiOf } from '../../kit'
+import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, Model } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
-import { startGame, words } from '../../testing/game'
-import { itemView, showCell } from '../../testing/map'
+import { find, startGame, words } from '../../testing/game'
+import { itemView, onMap, showCell } from '../../testing/map'
 import { forest, friend, item, minutes, plot, tapItem, tipsOf, visit, watchFlights } from '../../testing/tiles'
 import { UI_MapBuildingAccBtn } from '../../ui'
 import { ConstructState } from '../items/ConstructState'
 import type { TileBuildingScript } from '../items/TileBuildingScript'
+import { TileSpriteScript } from '../items/TileSpriteScript'
+import { TileForestScript } from './TileForestScript'
 
 /** The tiles in a friend's park. */
 
@@ -45,6 +48,20 @@ test('a visitor can take coins, and select or finish nothing', async () => {
     await game.play(1000)
     expect(flown()).toEqual({ stars: 0, coins: 0, saved: 0, numbers })
   }
+})
+
+test('the woods are the same at every load and for every visitor, and others in another park', async () => {
+  const woods = () => [...onMap(TileForestScript), ...onMap(TileSpriteScript)].map(({ vo }) => [vo.gridX, vo.gridY, vo.baseUrl])
+  PlayerManager.instance.visitId = undefined
+  await game.reload()
+  const own = woods()
+  await game.reload()
+  expect(woods()).toEqual(own)
+  PlayerManager.instance.visitId = PlayerManager.instance.userId
+  await game.reload()
+  expect([find('visitPanel') !== undefined, woods()]).toEqual([true, own])
+  await visit(game, {})
+  expect(woods()).not.toEqual(own)
 })
 
 test('each work has a button of its own, which goes when it has helped', async () => {
