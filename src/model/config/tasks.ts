@@ -1,3 +1,4 @@
+import type { DailyTaskTarget } from '../rules'
 import { Column, flag, list, number, png, type RecordOf, text } from './columns'
 
 /** Records of tasks and of the tutorial. */
@@ -10,8 +11,8 @@ const aim = {
   condition: number,
   /** Lists begin with the highest. */
   order: number,
-  /** Where the task's button leads, a `DailyTaskTarget`. */
-  target: number,
+  /** Where the task's button leads. */
+  target: new Column<DailyTaskTarget>(),
 }
 
 export type TaskConfigVO = RecordOf<typeof task>

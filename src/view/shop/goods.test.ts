@@ -174,7 +174,8 @@ describe('cards', () => {
     const rows: GoodsVO[] = config.decorationGoods.map((goods) => (goods.buildingId === 30012 ? { ...goods, buildingId: 1 } : goods))
     vi.spyOn(config, 'decorationGoods', 'get').mockReturnValue(rows)
     await enter(game, 'decorationShop')
-    expect(names().slice(13, 16)).toEqual(['大沙坑', '', '彩虹路'])
+    const gap = names().indexOf('')
+    expect(names().slice(gap - 1, gap + 2)).toEqual(['大沙坑', '', '彩虹路'])
   })
 
   test('with every hut built the shop says so', async () => {

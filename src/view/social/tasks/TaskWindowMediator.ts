@@ -54,7 +54,8 @@ const alertMissing = (model: number) => alert('no_building_warning', { vo: GameC
 export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
   private readonly schedule = this.facade.retrieveProxy(ProxyName.SCHEDULE_PROXY)
 
-  private readonly ways: { readonly [goal: number]: (() => void) | undefined } = {
+  private readonly ways: { readonly [goal in Goal]: (() => void) | undefined } = {
+    [Goal.default]: undefined,
     [Goal.viriRudureze]: this.gotoFreeDinosuar,
     [Goal.socialView]: this.gotoSocial,
     [Goal.inviteView]: this.gotoInvite,

@@ -30,7 +30,11 @@ test('open tasks come first, a complete one leads nowhere, and one that the tabl
   await game.tap('task')
   player.dailyTask.find(({ id }) => id === 2)!.progress = 0
   const rows = Array.from(taskRows(), (row) => `${words(row).join(' ')} ${row.m_progress.m_progress.value}% ${row.m_n1.visible}`)
-  expect([rows.length, rows[0], rows.at(-1)]).toEqual([14, '1/2 给恐龙喂食2次 20 600 50% true', '完成 收集金币20次 15 500 100% false'])
+  expect([rows.length, rows[0], rows.at(-1)]).toEqual([
+    GameConfigManager.instance.taskConfig.length,
+    '1/2 给恐龙喂食2次 20 600 50% true',
+    '完成 收集金币20次 15 500 100% false',
+  ])
   await game.tap([...taskRows()].at(-1)!)
   expect(topKind()).toBe('taskWin')
 
