@@ -28,6 +28,8 @@ test('an authorised name stays at the next login, bounded and with a picture of 
   const { send } = await server.enter('cleo')
   expect(await send('/login/auth', { nickname: `克莉奥&\n${'长'.repeat(9999)}`, image: 'http://a/b.png' })).toEqual({ ret: 0 })
   expect((await server.enter('cleo')).login).toMatchObject({ auth: true, nickname: '克莉奥& 长长长长长长长', image: 'res/icons/head.png' })
+  await send('/login/auth', { nickname: `${'长'.repeat(9)}👨‍👩‍👧`, image: '' })
+  expect((await server.enter('cleo')).login.nickname).toBe('长'.repeat(9))
 })
 
 test('an account that begins with a renewal has a name, and nobody has a face that the game lacks', async () => {
