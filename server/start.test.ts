@@ -28,7 +28,10 @@ test('offers and a date reach the page, and Ctrl-C leaves the whole game in its 
   const [gift] = await Promise.all([page.waitForResponse(/getCustomerReward/), page.goto(String(line).match(/http:\S+/)![0])])
   expect(await gift.json()).toMatchObject({ ret: 0, addDiamond: 10 })
   // The device's note that the calendar has been shown.
-  const stamp = await page.evaluate((key) => Number(localStorage.getItem(key)), dailyStamps.dailySign)
+  const stamp = await page.evaluate(
+    (name) => Number(Object.entries(localStorage).find(([key]) => key.startsWith(name))?.[1]),
+    dailyStamps.dailySign,
+  )
   expect(new Date(stamp).toDateString()).toBe('Wed Oct 02 2019')
 
   game.kill('SIGINT')

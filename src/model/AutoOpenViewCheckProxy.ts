@@ -5,9 +5,10 @@ import { ProxyName } from '../core/ProxyName'
 import { formatTime } from '../core/times'
 import { ViewType } from '../core/ViewType'
 import { windows } from '../core/windows'
-import { clock, storage } from '../engine'
+import { clock } from '../engine'
 import { GameConfigManager } from './config'
 import { dailyStamps } from './dailyStamps'
+import { ownStorage } from './ownStorage'
 import { PlayerManager } from './PlayerManager'
 import { serverTime } from './schedule'
 import { MonthCardPage } from './vo'
@@ -108,8 +109,8 @@ function passes(test: () => boolean): boolean {
 
 /** True once on each of the device's days, and never during the tutorial. */
 function isFirstToday(key: string): boolean {
-  if (PlayerManager.instance.guideStep !== 0 || formatTime(Number(storage.get(key))) === formatTime(clock.now)) return false
-  storage.set(key, String(Math.floor(clock.now)))
+  if (PlayerManager.instance.guideStep !== 0 || formatTime(Number(ownStorage.get(key))) === formatTime(clock.now)) return false
+  ownStorage.set(key, String(Math.floor(clock.now)))
   return true
 }
 

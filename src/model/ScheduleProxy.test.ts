@@ -3,9 +3,10 @@ import type { ItemEntry, OwnParkReply } from '../controller/park/replies'
 import { Facade, GameProxy } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { ProxyName } from '../core/ProxyName'
-import { clock, loader, storage } from '../engine'
+import { clock, loader } from '../engine'
 import { link, logIn, morning, type ParkTest } from '../testing/park'
 import { GameConfigManager } from './config'
+import { ownStorage } from './ownStorage'
 import { BuildingState, Model, DinosaurInColosseumStatus as Status } from './vo'
 
 const config = GameConfigManager.instance
@@ -259,7 +260,7 @@ test.each([
   [16, 23 * hour, false],
   [16, 25 * hour, true],
 ])('with %i tips of coins, %i ms after the last time, the quick collection is offered: %s', (tips, ago, offered) => {
-  storage.set('QuickCollectTime', String(morning - ago))
+  ownStorage.set('QuickCollectTime', String(morning - ago))
   park.schedule.countCollectTipsWith(() => tips)
   park.load()
   expect(park.store.canShowMonthPrompt).toBe(offered)

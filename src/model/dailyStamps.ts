@@ -1,4 +1,4 @@
-/** The keys under which the device keeps when each daily window was due last. */
+/** The keys under which the device keeps when each daily window was last due for the player. */
 export const dailyStamps = {
   dailySign: 'autoOpenSignWinTime',
   monthCard: 'autoOpenMonthCardWinTime',

@@ -20,7 +20,7 @@ export interface Exchange {
 const skipDailyWindows = `{
   const { getItem } = Storage.prototype
   Storage.prototype.getItem = function (key) {
-    return ${JSON.stringify(Object.values(dailyStamps))}.includes(key) ? String(Date.now()) : getItem.call(this, key)
+    return ${JSON.stringify(Object.values(dailyStamps))}.includes(key.split('.')[0]) ? String(Date.now()) : getItem.call(this, key)
   }
 }`
 

@@ -1,7 +1,7 @@
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { ViewMediator } from '../../core/ViewMediator'
-import { storage } from '../../engine'
+import { ownStorage } from '../../model/ownStorage'
 import { PlayerManager } from '../../model/PlayerManager'
 import { serverTime } from '../../model/schedule'
 import { MonthCardPrompType } from '../../model/vo'
@@ -24,7 +24,7 @@ export class TipsMediator extends ViewMediator<TipsScript> {
     const player = PlayerManager.instance
     if (!Global.MONTHCARD || player.isMonthCardEffective || !player.canShowMonthPrompt || player.visitId !== undefined) return
     this.sendNotification(NoteName.MONTH_CARD_PROMPT, { type: MonthCardPrompType.COLLECT, id: 0 })
-    storage.set('QuickCollectTime', String(serverTime()))
+    ownStorage.set('QuickCollectTime', String(serverTime()))
     player.canShowMonthPrompt = false
   }
 }

@@ -2,7 +2,8 @@ import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { Facade } from '../../core/facade'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
-import { stage, storage } from '../../engine'
+import { stage } from '../../engine'
+import { ownStorage } from '../../model/ownStorage'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingType } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
@@ -82,7 +83,7 @@ test('the month card is offered on one tap only', async () => {
   await game.tap('closeBtn')
   await game.tap('MapBuildingTip', 100)
   expect(game.heard(NoteName.MONTH_CARD_PROMPT)).toEqual([{ type: 5, id: 0 }])
-  expect(serverTime() - Number(storage.get('QuickCollectTime'))).toBeLessThan(4000)
+  expect(serverTime() - Number(ownStorage.get('QuickCollectTime'))).toBeLessThan(4000)
 })
 
 test('tips go with their map, so that the next one can show them again', async () => {

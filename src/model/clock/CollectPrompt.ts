@@ -1,4 +1,4 @@
-import { storage } from '../../engine'
+import { ownStorage } from '../ownStorage'
 import { dayLength } from '../rules'
 import { Duty } from './Duty'
 
@@ -10,7 +10,7 @@ export class CollectPrompt extends Duty {
 
   tick(): void {
     if (this.store.canShowMonthPrompt || this.countTips() <= manyTips) return
-    const last = Number(storage.get('QuickCollectTime')) || 0
+    const last = Number(ownStorage.get('QuickCollectTime')) || 0
     this.store.canShowMonthPrompt = this.now - last > dayLength
   }
 }

@@ -7,8 +7,9 @@ import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { PlatMode } from '../../core/PlatMode'
 import { ProxyName } from '../../core/ProxyName'
-import { clock } from '../../engine'
+import { clock, storage } from '../../engine'
 import type { Component, List } from '../../kit'
+import { dailyStamps } from '../../model/dailyStamps'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, dailyInvitation, dayLength, Model } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
@@ -48,6 +49,8 @@ describe('every day', () => {
   test('news, sign-in and a full piggy bank open one after the other, once, and leave the park behind', async () => {
     game.seesDailyWindows = true
     store.piggyBankAutoShowWhenLogin = false
+    // Older versions didn't keep the players of a device apart.
+    for (const stamp of Object.values(dailyStamps)) storage.set(stamp, String(clock.now))
     await begin(bank(1000, 0))
     expect([topKind(), screen()]).toEqual(['activityAnnouncementWin', screens.window])
     expect(words().join()).toContain('每天来签到')

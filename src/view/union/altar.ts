@@ -4,7 +4,8 @@ import { NoteName } from '../../core/NoteName'
 import { PlatConfig } from '../../core/PlatConfig'
 import { formatNumber, formatSecondToHHMMSS, getDateBySec } from '../../core/Utils'
 import { showTip, windows } from '../../core/windows'
-import { clock, storage } from '../../engine'
+import { clock } from '../../engine'
+import { ownStorage } from '../../model/ownStorage'
 import { PlayerManager } from '../../model/PlayerManager'
 import { DonationType, donations, recharged } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
@@ -14,7 +15,7 @@ import type { UI_AltarWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
-/** Under this key the device remembers the day of its last free donation. */
+/** Under this key the device remembers the day of the player's last free donation. */
 const freeDay = 'day'
 const today = () => String(getDateBySec(serverTime()))
 
@@ -70,7 +71,7 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
     ui.m_goldBtn.m_goldtimes.setVars({ num: left })
     ui.m_time.visible = left < donations.charges
     if (ui.m_time.visible) ui.m_time.setVars({ time: formatSecondToHHMMSS(Math.floor(wait / 1000)) })
-    ui.m_freeDonateBtn.visible = ui.m_time.visible && PlatConfig.CanWatchAD && storage.get(freeDay) !== today()
+    ui.m_freeDonateBtn.visible = ui.m_time.visible && PlatConfig.CanWatchAD && ownStorage.get(freeDay) !== today()
   }
 }
 
@@ -109,6 +110,6 @@ export class AltarWinMediator extends WindowMediator<AltarWinScript> {
   /** On a bad line it is made up for. */
   private donateFree(): void {
     this.donate(DonationType.free)
-    storage.set(freeDay, today())
+    ownStorage.set(freeDay, today())
   }
 }

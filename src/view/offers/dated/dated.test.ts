@@ -3,9 +3,10 @@ import { blankDated } from '../../../../server/offers/dated/state'
 import { Global } from '../../../core/Global'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
-import { clock, storage } from '../../../engine'
+import { clock } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { dailyStamps } from '../../../model/dailyStamps'
+import { ownStorage } from '../../../model/ownStorage'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { BuildingState, dayLength, Model } from '../../../model/rules'
 import { find, startGame, words } from '../../../testing/game'
@@ -246,7 +247,7 @@ test("the customer service's gift waits for the automatic windows, and comes aga
   onTestFinished(() => {
     game.seesDailyWindows = false
   })
-  for (const stamp of Object.values(dailyStamps)) storage.remove(stamp)
+  for (const stamp of Object.values(dailyStamps)) ownStorage.set(stamp, '')
   await beginAt(game, morning, {}, { hasService: true })
   const seen = []
   while (topKind() && topKind() !== 'customerServiceRewardDisplayWin') {
