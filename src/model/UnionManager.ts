@@ -1,5 +1,5 @@
 import { GameConfigManager } from './config'
-import { type BoardMessage, type UnionBaseInfo, UnionBuffType, type UnionTechInfo, type UnionVO } from './vo'
+import { type UnionBaseInfo, UnionBuffType, type UnionTechInfo, type UnionVO } from './vo'
 
 /** What the player's tribe is and knows. */
 export class UnionManager {
@@ -9,7 +9,8 @@ export class UnionManager {
     return UnionManager.only
   }
 
-  private id = 1
+  /** 0: in no tribe. */
+  unionId = 1
   /** 1 to 4; the lower, the higher. */
   unionJob = 1
   /** Follows `unionInfo`: whoever replaces that sets this to `getUnionLevel()`. */
@@ -27,18 +28,7 @@ export class UnionManager {
   /** The box of the activity hall that is being opened. */
   recId = 0
   readonly UnionPosition = ['酋长', '大祭司', '祭祀', '成员'] as const
-  /** The newest messages of the board, and the largest of their ids. */
-  broadList: BoardMessage[] = []
-  maxBoardMessageId = 0
   uinionvo?: UnionVO
-
-  /** 0: in no tribe. Another tribe has another board. */
-  get unionId(): number {
-    return this.id
-  }
-  set unionId(value: number) {
-    if (value !== this.id) Object.assign(this, { id: value, broadList: [], maxBoardMessageId: 0 })
-  }
 
   takeBaseInfo({ id, job, guildSkillInfo }: UnionBaseInfo): void {
     Object.assign(this, { unionId: id, unionJob: job, unionInfo: guildSkillInfo })

@@ -11,18 +11,19 @@ import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 import { alert, confirm, isMe } from './common'
 
-/** Those that are newer than all that the board has shown. */
+/** Always the whole board: older messages may have been deleted meanwhile. */
 export const askForMessages = (server: PlayerOperationProxy, entry = UnionActEvent.REFRESH) =>
-  server.unionCustomAgreement(NetCommand.Board, { maxId: UnionManager.instance.maxBoardMessageId }, NoteName.UNION_OPERATE_FAIL, entry)
+  server.unionCustomAgreement(NetCommand.Board, { maxId: 0 }, NoteName.UNION_OPERATE_FAIL, entry)
 
 function timeWords(time: string): string {
   const date = new Date(time.replaceAll('-', '/'))
   return `${date.getDate()}日${date.getHours()}时${date.getMinutes()}分`
 }
 
-/** What members write to each other. The messages are kept from one opening to the next. */
+/** What members write to each other. */
 export class UnionMessageBoardWinScript extends WindowBaseScript<UI_UnionMessageBoard> {
   readonly windowName = 'UnionMessageBoardWin'
+  /** The newest last. */
   private messages: readonly BoardMessage[] = []
 
   init(reply: { msg: BoardMessage[] }): void {
@@ -37,34 +38,28 @@ export class UnionMessageBoardWinScript extends WindowBaseScript<UI_UnionMessage
   }
 
   refresh({ msg }: { msg: BoardMessage[] }): void {
-    const tribe = UnionManager.instance
-    const fresh = msg.filter(({ id }) => !tribe.broadList.some((known) => known.id === id)).reverse()
-    tribe.broadList = [...tribe.broadList, ...fresh].slice(-unionRules.messages)
-    this.draw()
+    this.draw(msg.slice(0, unionRules.messages).reverse())
     this.ui.m_messageList.toBottom()
   }
 
   remove(id: number): void {
-    UnionManager.instance.broadList = this.messages.filter((one) => one.id !== id)
-    this.draw()
+    this.draw(this.messages.filter((one) => one.id !== id))
   }
 
-  private draw(): void {
-    this.messages = UnionManager.instance.broadList
-    this.ui.m_messageList.count = this.messages.length
-    this.ui.m_des.visible = this.messages.length === 0
+  private draw(messages: readonly BoardMessage[]): void {
+    this.messages = messages
+    this.ui.m_messageList.count = messages.length
+    this.ui.m_des.visible = messages.length === 0
   }
 
   private drawMessage(index: number, row: UI_boardItem): void {
     const { id, userId, image, nickname, level, content, time } = this.messages[index]
-    const tribe = UnionManager.instance
-    tribe.maxBoardMessageId = Math.max(tribe.maxBoardMessageId, id)
     row.m_loader.url = image
     row.m_nickname.text = nickname
     row.m_level.text = `lv${level}`
     row.m_content.text = content
     row.m_time.text = timeWords(time)
-    row.m_delete.visible = isOfficer(tribe.unionJob) || isMe(userId)
+    row.m_delete.visible = isOfficer(UnionManager.instance.unionJob) || isMe(userId)
     this.onGuardedTap(row.m_delete, () => this.raise(UnionButtonCallbackEvent.CLICK_DELETE, id))
   }
 

@@ -5,16 +5,16 @@ import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { SceneManager, SceneName } from '../../core/SceneManager'
-import { convertSecondToDayHour } from '../../core/Utils'
+import { convertSecondToDayHour, getDateBySec } from '../../core/Utils'
 import { windows } from '../../core/windows'
-import { clock } from '../../engine'
+import { clock, storage } from '../../engine'
 import type { List, TextInput } from '../../kit'
 import { type BuildingConfigVO, type DinoBuildingConfigVO, GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, Model, UnionLogType } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { UnionManager } from '../../model/UnionManager'
-import { VisitFrom } from '../../model/vo'
+import { type BoardMessage, VisitFrom } from '../../model/vo'
 import { find, startGame, words } from '../../testing/game'
 import { layOut, lifted, mode, offer } from '../../testing/placing'
 import { cellOf, enter, expectPark, type Shop } from '../../testing/shops'
@@ -314,6 +314,8 @@ describe('in the village', () => {
 
   test('he donates in all three ways, also on a bad line, researches, and sees it end', async () => {
     await game.restart('started', { coins: 14_999, diamonds: 20 })
+    // Somebody else on this device has given today.
+    storage.set('day', String(getDateBySec(clock.now)))
     await enterAsChief(game)
     await tapBuilding(game, 'unionAltar')
     expect(find('freeDonateBtn')).toBeUndefined()
@@ -357,7 +359,7 @@ describe('in the village', () => {
     await game.tap('sureBtn')
   })
 
-  test("the board takes a message, lets a member delete only his own, and forgets another tribe's", async () => {
+  test("the board takes messages, lets a member delete only his own, and shows none that are gone or another tribe's", async () => {
     await enterAsMember(game)
     await game.tap('messageBoard')
     write('sendMessageCom/content', '长'.repeat(31))
@@ -366,18 +368,28 @@ describe('in the village', () => {
     await game.tap('yesBtn', 2000)
     write('sendMessageCom/content', '大家好')
     await game.tap('send')
-    game.send(NoteName.REFRESH_UNION_BOARD_OK, last('/guild/msgBoard/getinfo').reply)
     const rows = () => Array.from({ length: (find('messageList') as List).count }, (_, i) => rowOf<UI_boardItem>('messageList', i))
     expect(rows().map((row) => row.m_delete.visible)).toEqual([false, false, true])
     await game.tap(rows()[2].m_delete)
     await game.tap('yesBtn', 2000)
     expect(rows()).toHaveLength(2)
 
+    write('sendMessageCom/content', '再见')
+    await game.tap('send')
+    expect(rows()).toHaveLength(3)
+    // From another device.
+    const [{ id }] = last('/guild/msgBoard/getinfo').reply?.msg as BoardMessage[]
+    await askAside('/guild/msgBoard/delete', { id })
+    await game.tap('UnionMessageBoard/closeBtn', 2600)
+    await game.tap('messageBoard')
+    expect(rows().map((row) => row.m_content.text)).not.toContain('再见')
+    expect(rows()).toHaveLength(2)
+
     windows.clearViews()
     await goHome(game)
     await enterAsChief(game)
     await tapBuilding(game, 'noticeBoard')
-    expect([rows(), last('/guild/msgBoard/getinfo').body]).toEqual([[], expect.stringContaining('maxId=0')])
+    expect(rows()).toEqual([])
   })
 
   test('a box opens once; a like pays; a late ranking of the other tab is ignored', async () => {
