@@ -120,12 +120,14 @@ test("the tutorial's fight agrees with the tables; only its rage is staged", () 
   expect(tutorialFight.oriHp[0]).toBe(mostOf(tutorialFight.ownInfo.formation[0]))
 })
 
-test('the faster one begins, and meets the foe on the lowest place', () => {
+test('the faster one begins, and meets the foe on the lowest place; a critical hit takes twice as much', () => {
   const member = (placeId: number, dinosaurId: number) => ({ placeId, dinosaurId, dinosaurLevel: 1, skill1Level: 1, skill2Level: 0 })
-  const { report } = fight([member(4, 40001), member(2, 40002)], [member(3, 40005)], () => 0.5)
+  // The first blow isn't dodged, and hits hard.
+  const draws = [0.5, 0]
+  const { report } = fight([member(4, 40001), member(2, 40002)], [member(3, 40005)], () => draws.shift() ?? 0.5)
   // Attack 276 against defence 135.
   expect(report.warRoundReportList[0].T.map(({ A, E: [{ E1, E2 }] }) => [A, E1, E2])).toEqual([
-    [7, 2, -185],
+    [7, 2, -370],
     [4, 7, -154],
     [2, 7, -192],
   ])

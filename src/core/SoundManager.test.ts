@@ -14,11 +14,11 @@ beforeEach(() => {
   }
 })
 
-test('the sound switch is kept and silences everything, whatever the volume', () => {
+test('the sound switch is kept and silences everything but the music, whatever the volume', () => {
   manager.soundOn = true
   expect(storage.get('soundOn')).toBeUndefined()
   manager.soundOn = false
-  expect([storage.get('soundOn'), sounds.volume, manager.getSoundVolume()]).toEqual(['0', 0, 0.01])
+  expect([storage.get('soundOn'), sounds.volume, manager.getSoundVolume(), sounds.musicVolume]).toEqual(['0', 0, 0.01, 1])
   manager.setSoundVolume(1)
   manager.playSound('roar.ogg')
   expect(sounds.play).not.toHaveBeenCalled()

@@ -55,8 +55,8 @@ test('music begins with the first touch and goes on without end, with a volume o
   await heard()
   sounds.stopMusic()
   expect(sounds.isMusicPlaying).toBe(false)
-  await silent()
   sounds.volume = 0
+  await silent()
   sounds.music(tune)
   await heard()
 })

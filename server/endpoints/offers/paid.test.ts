@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { dayLength, LimitedStatus, Model } from '../../../src/model/rules'
+import { ConstForGame, DailyTaskTarget, dayLength, LimitedStatus, Model } from '../../../src/model/rules'
 import { codes } from '../../net/endpoint'
 import { openSlots } from '../../park/ground'
-import { goodsOf } from '../../tables'
+import { goodsOf, tasks } from '../../tables'
 import { ownServer } from '../../testing/ownServer'
 
 async function begin(offers = 'yes') {
@@ -87,10 +87,12 @@ test('without the setting no payment is taken', async () => {
   expect(await send('/payment/report', { orderid: '1', productid: 10001, price: 6 })).toEqual(refused)
 })
 
-test('a pack is doubled once, and the park tells what has been bought', async () => {
-  const { server, send, pay, card, park } = await begin()
+test('a pack is doubled once and counts for its task, and the park tells what has been bought', async () => {
+  const { server, login, send, pay, card, park, saved } = await begin()
+  server.change(login, { level: ConstForGame.Level_Task_Show })
   const pack = async () => (await send('/shop/recharge/wx', { id: 10001, orderid: await pay(10001, 6) })).addDiamond
   expect([await pack(), await pack()]).toEqual([120, 60])
+  expect(Object.keys(saved().done).map((id) => tasks.get(Number(id))?.target)).toEqual([DailyTaskTarget.recharge])
   await card(40002, 0)
   await pay(80001, 6)
   const { firstRecharge, rechargeProducts, monthCardInfo, dailyGift } = await park()

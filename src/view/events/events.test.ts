@@ -275,8 +275,11 @@ describe('coins', () => {
 })
 
 describe("a dinosaur's gift", () => {
-  test('goes into the warehouse', async () => {
+  test('goes into the warehouse, but not for a video that was broken off', async () => {
     await openGift(game)
+    vi.spyOn(Plat.instance, 'openRewardAD').mockRejectedValueOnce(false).mockResolvedValueOnce(false)
+    for (const _ of ['failed', 'not watched']) await game.tap('awardBtn')
+    expect(store.buildingsStored).toEqual([])
     await game.tap('awardBtn')
     const [{ realIds }] = store.buildingsStored
     expect(words()).toContain(`数量:${realIds.length}`)
