@@ -32,6 +32,11 @@ export class Node extends Emitter {
   enabled = true
   /** Where it can be touched itself; without one only its children can be. */
   hitArea?: Field
+  /**
+   * What a tap on it, or on what it holds, is about. Only for what stays while that changes, and for several objects that take turns:
+   * a quick second tap doesn't count for something else.
+   */
+  meaning?: unknown
   /** The object of the interface that it belongs to; it hears of its end, also when that comes with the end of what holds it. */
   ui?: { hearEndOf(node: Node): void }
   /** It hangs below the stage, so its scripts are enabled. */

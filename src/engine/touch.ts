@@ -1,4 +1,5 @@
 import { EngineEvent } from './events'
+import { isMeant, isStillIn, LastTap, type Reach, reachOf } from './lastTap'
 import type { Node } from './node'
 
 /** What a notch of the wheel reports: as much as fingers that spread by so many px. */
@@ -26,14 +27,17 @@ export class Touches {
   y = 0
   /** While it is on, moves and the wheel reach nobody: nothing can be dragged, scrolled or zoomed. */
   onlyTaps = false
-  /** What each finger pressed, from the topmost object to the stage. */
-  private readonly pressed = new Map<number, Node[]>()
+  /** What each finger pressed, from the topmost object to the stage, and what its tap may count for. */
+  private readonly pressed = new Map<number, { reach: Reach; limit?: Reach }>()
+  private readonly last: LastTap
 
-  constructor(private readonly stage: Node) {}
+  constructor(private readonly stage: Node) {
+    this.last = new LastTap(stage)
+  }
 
   down(x: number, y: number, id = 0): void {
     const line = this.under(x, y)
-    this.pressed.set(id, line)
+    this.pressed.set(id, { reach: reachOf(line), limit: this.last.limitAt(x, y) })
     this.send(EngineEvent.down, line, x, y, id)
   }
 
@@ -45,12 +49,14 @@ export class Touches {
   /** Also for a touch that the device has cancelled: it ends like others, but nothing was tapped. */
   up(x: number, y: number, id = 0, isCancelled = false): void {
     const line = this.under(x, y)
-    const pressed = this.pressed.get(id) ?? []
     if (isCancelled) this.endTap(id)
+    const pressed = this.pressed.get(id)
+    const isFree = pressed && isMeant(line, pressed.limit)
+    if (isFree) this.last.note(x, y, line)
     this.send(EngineEvent.up, line, x, y, id, true)
     // What handles the release can end the tap.
-    if (!this.pressed.delete(id)) return
-    const tapped = pressed.filter((node) => !node.destroyed && line.includes(node))
+    if (!this.pressed.delete(id) || !isFree) return
+    const tapped = line.filter((node) => !node.destroyed && isStillIn(pressed.reach, node))
     this.send(EngineEvent.tap, tapped, x, y, id)
   }
 

@@ -84,8 +84,9 @@ export class Component extends UiObject {
   declare(layout: Layout, width: number, height: number): void {
     this.layout = layout
     this.resize(width, height)
-    const { reach, touch } = layout
+    const { reach, touch, isWayOut } = layout
     if (reach) this.reach = reach
+    if (isWayOut) this.meaning = this.componentName
     if (touch) this.hitArea = (x, y) => isWithinCorners(touch, x, y)
     const names = layout.button === true ? ['button', ...(layout.controllers ?? [])] : (layout.controllers ?? [])
     for (const name of names) this.controllers.push(new Controller(name, () => this.turnPage(name)))

@@ -33,9 +33,14 @@ beforeAll(async () => {
 afterEach(() => {
   uiRoot.removeAll(true)
   vi.restoreAllMocks()
+  pause()
 })
 
+/** Long enough for the next tap not to be the second of a quick two. */
+const pause = () => clock.play(1000)
+
 function tap(object: UiObject): void {
+  pause()
   const { x, y } = object.toStage(object.width / 2, object.height / 2)
   touches.down(x, y)
   touches.up(x, y)

@@ -206,6 +206,13 @@ export class UiObject {
     this.isGreyed = value
     this.showGrey()
   }
+  /** As `Node.meaning`. */
+  get meaning() {
+    return this.node.meaning
+  }
+  set meaning(value: unknown) {
+    this.node.meaning = value
+  }
   /** Its pictures are multiplied with it; '#ffffff' leaves them as they are. */
   get colour() {
     return this.tint

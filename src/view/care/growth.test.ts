@@ -181,7 +181,7 @@ describe('the hatching centre', () => {
 
     const row = rows()[1]
     for (const state of [built, nestBuilding, nestBuilt, eggBuilding]) {
-      await game.tap(row.m_btn, 100)
+      await game.tap(row.m_btn)
       expect(stateOf(protoceratops)).toBe(state)
     }
     await game.until(() => row.m_cost.text === '0', 55_000)

@@ -41,6 +41,7 @@ const pageOf = ({ state }: StageRecord) => state - BuildingState.original
 
 export function drawStep(row: UI_HatcheryCentreItem, entry: StageRecord): void {
   row.m_itemCtl.selectedIndex = pageOf(entry)
+  row.m_btn.meaning = entry.state
   const step = steps[entry.state]
   if (!step) return
   const { price, costType } = priceOf(entry)

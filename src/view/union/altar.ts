@@ -2,10 +2,9 @@ import { afterVideo, alertNoVideo } from '../../controller/video'
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { PlatConfig } from '../../core/PlatConfig'
-import { formatNumber, formatSecondToHHMMSS, getDateBySec } from '../../core/Utils'
+import { formatNumber, formatSecondToHHMMSS } from '../../core/Utils'
 import { showTip, windows } from '../../core/windows'
 import { clock } from '../../engine'
-import { ownStorage } from '../../model/ownStorage'
 import { PlayerManager } from '../../model/PlayerManager'
 import { DonationType, donations, recharged } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
@@ -15,15 +14,12 @@ import type { UI_AltarWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
-/** Under this key the device remembers the day of the player's last free donation. */
-const freeDay = 'day'
-const today = () => String(getDateBySec(serverTime()))
-
 /** Members give coins and diamonds, for contribution of their own and points of the tribe. */
 export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
   readonly windowName = 'AltarWin'
   private charges = { left: 0, since: 0 }
   private diamondCost = 0
+  private freeDate = ''
 
   init(): void {
     const { ui } = this
@@ -44,10 +40,11 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
     const { ui } = this
     this.diamondCost = donations.diamonds(info.diamondDonateTimes)
     this.charges = { left: info.goldDonateLeftTimes, since: info.goldLastCreateTime }
+    this.freeDate = info.freeDonateDate
     ui.m_totalContribution.text = formatNumber(info.donate)
     ui.m_totalScore.text = formatNumber(info.guildDonate)
     ui.m_goldBtn.m_text.text = donations.coins
-    ui.m_diamondBtn.m_text.text = this.diamondCost
+    ui.m_diamondBtn.m_text.text = ui.m_diamondBtn.meaning = this.diamondCost
     ui.m_contribution.text = ui.m_score.text = donations.worth
     this.timeloop()
     clock.loop(1000, this, this.timeloop)
@@ -71,7 +68,7 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
     ui.m_goldBtn.m_goldtimes.setVars({ num: left })
     ui.m_time.visible = left < donations.charges
     if (ui.m_time.visible) ui.m_time.setVars({ time: formatSecondToHHMMSS(Math.floor(wait / 1000)) })
-    ui.m_freeDonateBtn.visible = ui.m_time.visible && PlatConfig.CanWatchAD && ownStorage.get(freeDay) !== today()
+    ui.m_freeDonateBtn.visible = ui.m_time.visible && PlatConfig.CanWatchAD && this.freeDate !== new Date(now).toDateString()
   }
 }
 
@@ -80,7 +77,7 @@ export class AltarWinMediator extends WindowMediator<AltarWinScript> {
     this.hear(UnionEvent.DonateGold, () => this.donate(DonationType.coins))
     this.hear(UnionEvent.DonateDiamond, () => this.donate(DonationType.diamonds))
     this.hear(UnionButtonCallbackEvent.CLICK_FREE_DONATE, () =>
-      afterVideo('部落捐赠', () => this.donateFree(), { param: '1', failed: alertNoVideo }),
+      afterVideo('部落捐赠', () => this.donate(DonationType.free), { param: '1', failed: alertNoVideo }),
     )
     this.relay(UnionEvent.ALTAR_CLOSE, NoteName.DISPOSE_ALL_WINDOW)
     this.hear(UnionEvent.ALTAR_CLOSE, () => windows.disposeAll())
@@ -105,11 +102,5 @@ export class AltarWinMediator extends WindowMediator<AltarWinScript> {
 
   private donate(type: DonationType): void {
     this.server.unionCustomAgreement(NetCommand.DonateBuy, { type })
-  }
-
-  /** On a bad line it is made up for. */
-  private donateFree(): void {
-    this.donate(DonationType.free)
-    ownStorage.set(freeDay, today())
   }
 }

@@ -52,7 +52,10 @@ export class DinosaurFormationWinScript extends WindowBaseScript<UI_DinoFormatio
     }
     ui.m_list.isVirtual = true
     ui.m_list.drawRow(this, this.drawCell).onRowTap(this, this.onClickItem).on(EngineEvent.down, this, this.press)
-    for (const button of [ui.m_byAttriSortBtn, ui.m_byTypeSortBtn, ui.m_byRaritySortBtn]) button.onTap(this, this.onSortBtn)
+    for (const button of [ui.m_byAttriSortBtn, ui.m_byTypeSortBtn, ui.m_byRaritySortBtn]) {
+      button.meaning = 'sort'
+      button.onTap(this, this.onSortBtn)
+    }
     ui.m_quickFormationBtn.onTap(this, this.quickFormation)
     ui.m_descBtn.onTap(this, this.onClickDescBtn)
     this.onGuardedTap(ui.m_saveBtn, this.onSaveBtn)

@@ -101,6 +101,7 @@ export class HomeMiniGameScript extends Script {
     this.verdict = undefined
     this.ticksLeft = roundTime * ticksPerSecond
     showFood(m_icon, wanted[0], boardScale)
+    this.ui.m_content.m_list.meaning = wanted[0]
     m_progress.value = 100
     m_progress.visible = true
   }

@@ -15,6 +15,9 @@ const answers: Partial<Record<EditingType, { confirm: string; cancel: string }>>
   [EditingType.RebuildBuilding]: { confirm: ButtonCallbackEvent.SaveRebuildBuilding, cancel: ButtonCallbackEvent.CancelRebuildBuilding },
 }
 
+/** Paths are laid, and taken away, as fast as one taps. Of anything else each piece is a decision of its own. */
+const isPath = (model = 0) => GameConfigManager.instance.getBuildingInfoById(model)?.walkable === true
+
 const sellable: readonly (BuildingType | undefined)[] = [BuildingType.decoration, BuildingType.normalBuilding]
 
 /** After so many ms no reply comes any more. */
@@ -48,6 +51,8 @@ export class EditButtons {
   private purpose = EditingType.Original
   /** The server has been asked to take the new item. Cancelling now would take it off the map although it is paid for. */
   private awaitsReply = false
+  /** The model of what is being bought. */
+  private goods?: number
   private readonly sellTool: Tool
   private readonly storeTool: Tool
 
@@ -82,6 +87,8 @@ export class EditButtons {
       this.awaitsReply = true
       clock.once(longestWait, this, this.placingAnswered)
     }
+    // A further piece follows at once.
+    if (this.purpose === EditingType.BuyingBuiding && !isPath(this.goods)) this.home.ui.m_editPanel_bottom.m_certainBtn.meaning = clock.now
     if (event) this.home.owner.raise(event)
   }
 
@@ -124,10 +131,12 @@ export class EditButtons {
     const stores = building !== undefined && kind !== undefined && isStorable(kind, building.state)
     this.sellTool.offer(sells, !isFresh)
     this.storeTool.offer(stores, !isFresh)
+    tools.m_sellBtn.meaning = tools.m_recycleBtn.meaning = isPath(building?.cfgId) ? building?.cfgId : building?.realId
     tools.m_sellBtn.m_price.text = sells ? (config.getOneGoodsByModelId(building.cfgId)?.recyclingPrice ?? '') : ''
   }
 
-  private buyNewBuilding(): void {
+  private buyNewBuilding(model: number): void {
+    this.goods = model
     this.place(EditingType.BuyingBuiding, ButtonOperationEvent.BuyNewBuilding)
   }
 

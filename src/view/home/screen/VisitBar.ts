@@ -37,6 +37,7 @@ export class VisitBar {
   private nameButton(): void {
     const { m_title, m_friendCtl } = this.ui.m_addBtn
     const isFriend = PlayerManager.instance.visitFrom === VisitFrom.friend
+    this.ui.m_addBtn.meaning = isFriend
     m_friendCtl.selectedIndex = Number(isFriend)
     m_title.text = isFriend ? '删除好友' : '添加好友'
     m_title.colour = isFriend ? 'brown' : 'white'

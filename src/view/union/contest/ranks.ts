@@ -32,8 +32,10 @@ export class UnionRankScript extends WindowBaseScript<UI_UnionRankWin> {
     ui.m_selfInfo.m_favorBtn.visible = false
     ui.m_activityRank.onTap(this, this.chooseTab, true)
     ui.m_unionRank.onTap(this, this.chooseTab, false)
-    for (const button of [ui.m_nowRankBtn, ui.m_lastRankBtn])
+    for (const button of [ui.m_nowRankBtn, ui.m_lastRankBtn]) {
+      button.meaning = 'the other period'
       this.onGuardedTap(button, () => this.select(!this.isCurrent, this.showsTribes))
+    }
     this.bindClose(ui.m_closeBtn)
     this.select(true, true)
   }

@@ -1,0 +1,177 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { commands } from 'vitest/browser'
+import { methods } from '../../../host/app'
+import { blankDated } from '../../../server/offers/dated/state'
+import { NoteName } from '../../core/NoteName'
+import { clock } from '../../engine'
+import { NewBuildingFrom } from '../../model/NewBuildingFrom'
+import { PlayerManager } from '../../model/PlayerManager'
+import { BuildingState, isDinosaurModel, Model } from '../../model/rules'
+import { OwnerInfoManager } from '../../net/OwnerInfoManager'
+import { questions } from '../../net/questions'
+import { enterArena } from '../../testing/arena'
+import { find, startGame } from '../../testing/game'
+import { morning } from '../../testing/link'
+import { layOut, pickUp } from '../../testing/placing'
+import { pointOf, type Target } from '../../testing/screen'
+import { forest, item, tapItem } from '../../testing/tiles'
+import { beginAt, dayIn2019 } from '../../testing/tours/dated'
+import { fromDrawer } from '../../testing/tours/events'
+import { openSocialWindow } from '../../testing/tours/friends'
+import { fromBuilding, tapping } from '../../testing/tours/steps'
+import { askAside, enterAsChief, rowOf, tapBuilding } from '../../testing/union'
+import type { UI_HatcheryCentreItem, UI_HomeMiniGameItem, UI_HomeMiniGamePanel, UI_ManagerListItem } from '../../ui'
+import { SocialTab } from '../social/friends/SocialEvent'
+
+/** People tap twice. What the answer to the first tap brings under the finger isn't what they mean. */
+
+const game = await startGame()
+const { built, nestBuilt, eggBuilt } = BuildingState
+const raptor = 40006
+let videos = 0
+const { openRewardAD } = methods
+methods.openRewardAD = (...all) => {
+  videos++
+  return openRewardAD(...all)
+}
+
+/** Taps twice where something is now. Gives what the two have changed on the server, and the videos that they have started. */
+async function tapTwice(target: Target, pause: number): Promise<string[]> {
+  const point = pointOf(target)
+  const before = game.requests.length
+  videos = 0
+  await game.tap(point, pause)
+  await game.tap(point, 2500)
+  const asked = game.requests.slice(before).map(({ path }) => path)
+  return [...asked.filter((path) => !questions.has(path) && path !== '/eventlog'), ...Array<string>(videos).fill('video')]
+}
+
+/** With another of its kind beside it. */
+async function edit(model: number): Promise<void> {
+  await layOut(game, [
+    [1, Model.warehouse, 43, 43],
+    [2, model, 47, 47],
+    [3, model, 51, 47],
+  ])
+  await pickUp(game, 2)
+}
+
+async function place(model: number): Promise<void> {
+  await layOut(game, [])
+  game.send(NoteName.PLACE_BUILDING_ON_MAP, [model, NewBuildingFrom.SHOP])
+  await game.play(1200)
+}
+
+let strangers = 0
+
+/** Two other real players ask for something. */
+async function ask(path: string, fields: object): Promise<void> {
+  for (const _ of ['one', 'another']) {
+    const { sid, userId } = await askAside('/login/changeCode', { code: `${20_000_000 + ++strangers}.bob` })
+    await commands.changePlayer(Number(userId), clock.now, { level: 9 })
+    await askAside(path, { sid: String(sid), ...fields })
+  }
+}
+
+async function openRequests(): Promise<void> {
+  await ask('/friend/req', { invitedCode: OwnerInfoManager.instance.userId })
+  await openSocialWindow(game)
+  await game.tap(`viewTab_${SocialTab.requests}`)
+}
+
+async function openApplicants(): Promise<void> {
+  await enterAsChief(game)
+  await ask('/guild/joinReq', { id: (await game.saved()).union.id })
+  await tapBuilding(game, 'unionHall')
+  await game.tap('manageBtn')
+}
+
+const applicant = (button: string) => rowOf<UI_ManagerListItem>('reqList', 0).child(button)!
+
+async function openFeeding(): Promise<void> {
+  const dinosaur = PlayerManager.instance.buildings.find(({ cfgId }) => isDinosaurModel(cfgId))!.cfgId
+  await game.restart('started', { hungry: [dinosaur] })
+  game.send(NoteName.MINI_GAME_START, [dinosaur, -1])
+  await game.play(1000)
+}
+
+function wantedCard(): UI_HomeMiniGameItem {
+  const { m_board, m_content } = find('miniGamePanel') as UI_HomeMiniGamePanel
+  const cards = Array.from({ length: m_content.m_list.count }, (_, i) => m_content.m_list.childAt(i) as UI_HomeMiniGameItem)
+  const index = cards.findIndex(({ m_icon }) => m_icon.url === m_board.m_icon.url)
+  m_content.m_list.scrollTo(index)
+  return cards[index]
+}
+
+const raise = (state: BuildingState) =>
+  game.restart('empty', { items: [item(raptor, [47, 47], state)], coins: 9000, diamonds: 900, level: 6 })
+const hatchery = item(Model.hatchingCentre, [43, 43])
+const slots = [0, 1, 2].map(() => ({ unlocked: true, dinosaur: 0, until: 0 }))
+const openHatchery = (state: BuildingState, slot: number) =>
+  game
+    .restart('empty', { items: [item(raptor, [47, 47], state), hatchery], hatching: slots, coins: 9000, diamonds: 900, level: 6 })
+    .then(() => tapping('dinosaur', 'hatchery', `slot_${slot}/slotBtn`)(game))
+
+const cases: [name: string, reach: () => Promise<unknown>, first: string | (() => Target), changes: string[]][] = [
+  ['selling', () => edit(20019), 'sellBtn', ['/building/sell']],
+  ['storing', () => edit(20019), 'recycleBtn', ['/store/putin']],
+  ['beginning to feed', openFeeding, 'feedBtn', []],
+  ['feeding', () => openFeeding().then(() => game.tap('feedBtn')), wantedCard, []],
+  [
+    'clearing forest',
+    () => game.restart('empty', { coins: 900, diamonds: 900 }).then(() => tapItem(game, forest(34))),
+    'expendBtn',
+    ['/map/buy'],
+  ],
+  [
+    'laying an egg in the list',
+    () => openHatchery(nestBuilt, 1),
+    () => rowOf<UI_HatcheryCentreItem>('listPanel/list', 0).m_btn,
+    ['/dinosaur/upgrade'],
+  ],
+  ['hatching in the third slot', () => openHatchery(eggBuilt, 3), 'displayPanel/btn', ['/dinosaur/upgrade']],
+  ['declining a friend', openRequests, 'disagreeBtn', ['/friend/response']],
+  ['accepting a friend', openRequests, 'agreeBtn', ['/friend/response']],
+  ['declining an applicant', openApplicants, () => applicant('noBtn'), ['/guild/joinResponse']],
+  ['accepting an applicant', openApplicants, () => applicant('yesBtn'), ['/guild/joinResponse']],
+  ['buying a decoration', () => place(30001), 'certainBtn', ['/building/buy']],
+  [
+    'hiring without food',
+    () => game.restart('started', { patrolFood: 0 }).then(() => fromBuilding(game, Model.diningRoom, 'dinnerBtn')),
+    () => rowOf('DinosaurDinnerWin/list', 1).child('unlockBtn')!,
+    [],
+  ],
+  ["the arena's food", () => enterArena(game), 'addFoodBtn', []],
+  ['building a nest', () => raise(built).then(() => tapItem(game, raptor)), 'upgrade_buildNestBtn', ['/dinosaur/upgrade']],
+  ['laying an egg', () => raise(nestBuilt).then(() => tapItem(game, raptor)), 'upgrade_layEggBtn', ['/dinosaur/upgrade']],
+  [
+    'trading too few cakes',
+    () =>
+      beginAt(game, dayIn2019(9, 14), { dated: { ...blankDated(), moonCakes: 1 } }).then(() => fromDrawer(game, 'midAutumnFestivalBtn')),
+    'exchangeBtn_2',
+    [],
+  ],
+  [
+    'throwing a member out',
+    async () => {
+      await enterAsChief(game)
+      await tapBuilding(game, 'unionHall')
+      await game.tap(rowOf('memberList', 1))
+      await game.tap('outBtn')
+    },
+    'yesBtn',
+    ['/guild/forceExit'],
+  ],
+]
+
+beforeEach(() => {
+  clock.now = morning
+  return game.restart('started')
+})
+
+describe.each([150, 400, 900])("a second tap after %i ms doesn't count for what follows", (pause) => {
+  test.each(cases)('%s', async (_, reach, first, changes) => {
+    await reach()
+    expect(await tapTwice(typeof first === 'string' ? first : first(), pause)).toEqual(changes)
+  })
+})
