@@ -14,6 +14,7 @@ function donationInfo({ desk, player, tribe }: Seat) {
     diamondDonateTimes: donationsToday(player, desk.now).diamondTimes,
     goldDonateLeftTimes: left,
     goldLastCreateTime: since,
+    freeDonateDate: player.union.freeDate,
   }
 }
 

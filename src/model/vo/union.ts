@@ -98,6 +98,8 @@ export interface DonationInfo {
   diamondDonateTimes: number
   goldDonateLeftTimes: number
   goldLastCreateTime: number
+  /** Of the last donation for a video, in the form of `toDateString`. There is one on each day of the calendar. */
+  freeDonateDate: string
 }
 
 export interface UnionActivityInfo {

@@ -5,9 +5,9 @@ import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { SceneManager, SceneName } from '../../core/SceneManager'
-import { convertSecondToDayHour, getDateBySec } from '../../core/Utils'
+import { convertSecondToDayHour } from '../../core/Utils'
 import { windows } from '../../core/windows'
-import { clock, storage } from '../../engine'
+import { clock } from '../../engine'
 import type { List, TextInput } from '../../kit'
 import { type BuildingConfigVO, type DinoBuildingConfigVO, GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -314,8 +314,6 @@ describe('in the village', () => {
 
   test('he donates in all three ways, also on a bad line, researches, and sees it end', async () => {
     await game.restart('started', { coins: 14_999, diamonds: 20 })
-    // Somebody else on this device has given today.
-    storage.set('day', String(getDateBySec(clock.now)))
     await enterAsChief(game)
     await tapBuilding(game, 'unionAltar')
     expect(find('freeDonateBtn')).toBeUndefined()
@@ -378,7 +376,7 @@ describe('in the village', () => {
     await game.tap('send')
     expect(rows()).toHaveLength(3)
     // From another device.
-    const [{ id }] = last('/guild/msgBoard/getinfo').reply?.msg as BoardMessage[]
+    const [{ id }] = last('/guild/msgBoard/getinfo').reply!.msg as BoardMessage[]
     await askAside('/guild/msgBoard/delete', { id })
     await game.tap('UnionMessageBoard/closeBtn', 2600)
     await game.tap('messageBoard')
