@@ -259,7 +259,8 @@ describe('the breeding centre', () => {
     await tapAll('dinosaur', 'breeding')
     expect(says('slot2')).toContain('选一对恐龙')
     await game.tap('slot2')
-    expect((find('list1') as List).count).toBe(0)
+    await game.tap('dateBtn', 300)
+    expect([(find('list1') as List).count, words()]).toEqual([0, expect.arrayContaining(['现在没有可以约会的恐龙'])])
   })
 
   test('a missing partner can be bought, but not dated', async () => {

@@ -91,6 +91,7 @@ export class BreedCenterListWinScript extends ShopBaseScript<UI_BreedCenterListW
   }
 
   private get obstacle(): string | undefined {
+    if (!this.pairs.length) return '现在没有可以约会的恐龙'
     return this.chosen ? (whyNoDate(this.chosen.source1) ?? whyNoDate(this.chosen.source2)) : '先选一只恐龙吧'
   }
 

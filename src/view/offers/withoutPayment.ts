@@ -9,7 +9,7 @@ interface PaidWindow {
   m_warningPanel: UI_unsupportedPaymentWarningLabel
 }
 
-/** Only whoever holds an Apple device is told to change it. */
+/** Why nothing can be bought here. Only whoever holds an Apple device is told to change it, in the words of that place. */
 export const withoutPayment = (onAppleDevice: string) => (isAppleDevice() ? onAppleDevice : text('recharge_not_here'))
 
 /** Where the host takes no payments, a note says so and these buttons are off. */

@@ -11,7 +11,6 @@ const wait = { first: 2000, later: 3000 }
 
 const asksForBuilding = ({ type }: PromptItemVO) => type === 1 || type === 4
 const asksForDate = ({ type }: PromptItemVO) => type === 2
-
 const justTells = ({ type }: PromptItemVO) => type === 3
 
 /** Chooses what the prompt button suggests to do next. The choice lasts from scene to scene. */
