@@ -36,7 +36,8 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
       [NoteName.CHAT_GET_NEW_MESSAGE_OK]: ([list, channel]) =>
         channel === ChatChannel.world ? view.refreshWorldList(list) : view.refreshUnionList(list),
       [NoteName.CHAT_CLOSE_TAP_MAP]: () => view.recoverPanel(),
-      [NoteName.ADD_FRIEND_OK]: () => showTip(text('add_friend_succ')),
+      // A window in which he has asked tells him itself.
+      [NoteName.ADD_FRIEND_OK]: () => windows.getTop() || showTip(text('add_friend_succ')),
       [NoteName.OPEN_CHAT_WINDOW_AFTER_AUTHORIZATION]: () => view.showFullPanel(),
       [NoteName.PRESS_ENTER]: () => view.onKeyDown(),
     }

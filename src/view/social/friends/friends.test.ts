@@ -138,8 +138,8 @@ test('requests are answered and sent by code; a late list leaves the others thei
   code.text = '1001'
   game.answerNext('/friend/req', { ret: 857 })
   for (const alert of ['对方好友申请已达上限，无法添加好友。', text('add_friend_succ')]) {
-    await game.tap('friendList/addBtn')
-    expect(words()).toContain(alert)
+    await game.tap('friendList/addBtn', 900)
+    expect(words().filter((line) => line === alert)).toHaveLength(1)
     await game.tap('yesBtn', 2000)
   }
 })
