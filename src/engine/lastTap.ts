@@ -4,7 +4,7 @@ import type { Node } from './node'
 
 /** In ms from the end of a tap to the beginning of the next, and in px on each axis. */
 const quick = 1000
-const beside = 40
+const beside = 30
 
 /** Objects under a finger, each with what it stood for then. */
 export type Reach = ReadonlyMap<Node, unknown>
@@ -13,15 +13,13 @@ export type Reach = ReadonlyMap<Node, unknown>
 const meaningOf = (node: Node) => node.line().find(({ meaning }) => meaning !== undefined)?.meaning
 export const reachOf = (line: readonly Node[]): Reach => new Map(line.map((node) => [node, meaningOf(node)]))
 export const isStillIn = (reach: Reach, node: Node) => reach.has(node) && reach.get(node) === meaningOf(node)
-/** Objects that take turns in a place stand for the same. */
-const hasTwinIn = (reach: Reach, { meaning }: Node) => meaning !== undefined && [...reach.values()].includes(meaning)
 
 /** On the map, gestures answer taps; they follow a finger from the moment it goes down. */
 const mayAnswer = (node: Node) => node.parent !== null && (node.hears(EngineEvent.tap) || node.hears(EngineEvent.down))
 
 /**
  * People tap twice, and the answer to the first tap may have brought something else under the finger. So a quick second tap on the same
- * spot counts only for what the first one could reach, and only while that stands for the same.
+ * spot counts only for what the first one could reach, as long as that stands for the same.
  */
 export class LastTap {
   private x = 0
@@ -39,18 +37,25 @@ export class LastTap {
     return isSecond ? this.reach : undefined
   }
 
+  /** Whoever has scrolled since looks for something else. */
+  forget(): void {
+    this.time = Number.NEGATIVE_INFINITY
+  }
+
   /** Call it before anything answers. A tap on nothing, as while a window is still on its way, limits none that follows. */
   note(x: number, y: number, line: readonly Node[]): void {
     if (!line.some(mayAnswer)) return
-    // Whoever misses something and taps again, a little beside, means that.
-    const steps = [0, -beside, beside]
-    const around = steps.flatMap((right) => steps.flatMap((down) => this.stage.pick(x + right, y + down)?.line() ?? []))
-    Object.assign(this, { x, y, time: clock.now, reach: reachOf([...line, ...around]) })
+    // Whoever has just missed something means it when he taps again. No button is so small that it lies between these corners.
+    const sides = [-beside, beside]
+    const corners = sides.flatMap((right) => sides.flatMap((down) => this.stage.pick(x + right, y + down)?.line() ?? []))
+    Object.assign(this, { x, y, time: clock.now, reach: reachOf([...line, ...corners]) })
   }
 }
 
-/** Whether a tap with such a limit counts for what would answer it. */
+/** Whether a tap with such a limit is meant for what would answer it. Several objects can stand for the same, and take turns. */
 export function isMeant(line: readonly Node[], limit?: Reach): boolean {
   const target = line.find((node) => node.hears(EngineEvent.tap))
-  return !limit || !target || isStillIn(limit, target) || hasTwinIn(limit, target)
+  if (!limit || !target) return true
+  const meaning = meaningOf(target)
+  return meaning === undefined ? isStillIn(limit, target) : [...limit.values()].includes(meaning)
 }

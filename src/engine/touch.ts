@@ -61,12 +61,14 @@ export class Touches {
   }
 
   wheel(x: number, y: number, delta: number): void {
+    this.last.forget()
     if (!this.onlyTaps) this.send(EngineEvent.wheel, this.under(x, y), x, y, 0, true, delta)
   }
 
   /** The finger has begun to drag something, so its release taps nothing. */
   endTap(id = 0): void {
     this.pressed.delete(id)
+    this.last.forget()
   }
 
   /** The finger is down, or just being lifted, and nothing has ended its tap. */

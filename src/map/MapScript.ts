@@ -41,6 +41,8 @@ export class MapScript extends Script {
     owner.width = stage.width
     owner.height = stage.height
     owner.hitArea = () => true
+    // Tips come and go, and coins that lay behind others are collected as fast as one taps. None of it costs anything.
+    owner.meaning = 'park'
     owner.on(EngineEvent.resized, this, this.followStage)
     this.load('res/maps/bg_map.json', (island) => this.load('res/maps/world_map.json', (world) => this.open(island, world)))
   }

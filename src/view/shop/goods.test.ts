@@ -244,8 +244,8 @@ describe('taps', () => {
     await game.tap('close')
     await enter(game, 'buildingShop')
     player.coin = 600
-    // A lock holds up no other tap.
-    await game.tap(cellOf('摩天轮'), 100)
+    // A lock holds up no other tap. The list brings both cards to the same spot.
+    await game.tap(cellOf('摩天轮'), 1000)
     await game.tap(cellOf('冰淇淋车'), 100)
     expect(game.heard(NoteName.PLACE_BUILDING_ON_MAP).flat()).toContain(20020)
   })

@@ -2,8 +2,10 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { commands } from 'vitest/browser'
 import { methods } from '../../../host/app'
 import { blankDated } from '../../../server/offers/dated/state'
+import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { clock } from '../../engine'
+import { ProxyName } from '../../core/ProxyName'
+import { clock, type Point } from '../../engine'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, isDinosaurModel, Model } from '../../model/rules'
@@ -12,15 +14,23 @@ import { questions } from '../../net/questions'
 import { enterArena } from '../../testing/arena'
 import { find, startGame } from '../../testing/game'
 import { morning } from '../../testing/link'
+import { showItem } from '../../testing/map'
 import { layOut, pickUp } from '../../testing/placing'
 import { pointOf, type Target } from '../../testing/screen'
-import { forest, item, tapItem } from '../../testing/tiles'
+import { forest, item, minutes, tapItem } from '../../testing/tiles'
 import { beginAt, dayIn2019 } from '../../testing/tours/dated'
 import { fromDrawer } from '../../testing/tours/events'
 import { openSocialWindow } from '../../testing/tours/friends'
 import { fromBuilding, tapping } from '../../testing/tours/steps'
 import { askAside, enterAsChief, rowOf, tapBuilding } from '../../testing/union'
-import type { UI_HatcheryCentreItem, UI_HomeMiniGameItem, UI_HomeMiniGamePanel, UI_ManagerListItem } from '../../ui'
+import { topKind, topUi } from '../../testing/windows'
+import type {
+  UI_DinoFormationEditWin,
+  UI_HatcheryCentreItem,
+  UI_HomeMiniGameItem,
+  UI_HomeMiniGamePanel,
+  UI_ManagerListItem,
+} from '../../ui'
 import { SocialTab } from '../social/friends/SocialEvent'
 
 /** People tap twice. What the answer to the first tap brings under the finger isn't what they mean. */
@@ -112,7 +122,18 @@ const openHatchery = (state: BuildingState, slot: number) =>
     .restart('empty', { items: [item(raptor, [47, 47], state), hatchery], hatching: slots, coins: 9000, diamonds: 900, level: 6 })
     .then(() => tapping('dinosaur', 'hatchery', `slot_${slot}/slotBtn`)(game))
 
-const cases: [name: string, reach: () => Promise<unknown>, first: string | (() => Target), changes: string[]][] = [
+/** Drags a building site to where its own row of buttons will come up, and gives the place. */
+async function siteBelowItsButtons(): Promise<Point> {
+  await game.restart('empty', { items: [item(20002, [47, 47], BuildingState.building, 10 * minutes)], diamonds: 900 })
+  await tapItem(game, 20002)
+  const button = pointOf('finishNowBtn')
+  await game.drag(await showItem(game, 20002), button)
+  // The ground selects nothing.
+  await game.tap({ x: 400, y: 300 })
+  return button
+}
+
+const cases: [name: string, reach: () => Promise<unknown>, first: string | (() => Target) | undefined, changes: string[]][] = [
   ['selling', () => edit(20019), 'sellBtn', ['/building/sell']],
   ['storing', () => edit(20019), 'recycleBtn', ['/store/putin']],
   ['beginning to feed', openFeeding, 'feedBtn', []],
@@ -151,6 +172,7 @@ const cases: [name: string, reach: () => Promise<unknown>, first: string | (() =
     'exchangeBtn_2',
     [],
   ],
+  ['selecting a building site', siteBelowItsButtons, undefined, []],
   [
     'throwing a member out',
     async () => {
@@ -171,7 +193,50 @@ beforeEach(() => {
 
 describe.each([150, 400, 900])("a second tap after %i ms doesn't count for what follows", (pause) => {
   test.each(cases)('%s', async (_, reach, first, changes) => {
-    await reach()
-    expect(await tapTwice(typeof first === 'string' ? first : first(), pause)).toEqual(changes)
+    const place = await reach()
+    expect(await tapTwice(typeof first === 'function' ? first() : (first ?? (place as Point)), pause)).toEqual(changes)
+  })
+})
+
+/** Taps a spot again and again. */
+async function tapOn(target: Target, times: number, pause: number): Promise<void> {
+  const point = pointOf(target)
+  for (let i = 0; i < times; i++) await game.tap(point, pause)
+}
+
+describe('whoever taps one spot on purpose is as quick as ever', () => {
+  test('laying a path, tile by tile', async () => {
+    await place(31001)
+    await tapOn('certainBtn', 4, 350)
+    expect(game.asked('/building/buy')).toHaveLength(4)
+  })
+
+  test('buying the same goods again', async () => {
+    await fromBuilding(game, Model.diningRoom, 'kitchenBtn')
+    await tapOn(rowOf('DinosaurKitchenWin/list', 0), 3, 150)
+    expect(game.asked('/kitchen/buy')).toHaveLength(3)
+  })
+
+  test('leaving one window after another', async () => {
+    await openHatchery(nestBuilt, 1)
+    expect(topKind()).toBe('hatchingCentreList')
+    await tapOn('back', 2, 800)
+    expect(topKind()).toBe('dinosaurShop')
+  })
+
+  test('sorting by one thing after another', async () => {
+    await enterArena(game)
+    await game.tap('panel_left/editBtn')
+    const { m_c_sort } = topUi() as UI_DinoFormationEditWin
+    await tapOn('byAttriSortBtn', 5, 100)
+    expect(m_c_sort.selectedIndex).toBe(2)
+  })
+
+  test('reading what has been achieved', async () => {
+    const changeTaskInfo = [3, 4, 5].map((taskid) => ({ taskid, process: 1, status: 1 }))
+    Facade.instance.retrieveProxy(ProxyName.TASK_PROXY).hear({ changeTaskInfo })
+    await game.play(1200)
+    await tapOn('sureBtn', 3, 600)
+    expect(topKind()).toBeUndefined()
   })
 })

@@ -37,6 +37,8 @@ export class Widgets {
       this.keeperList = ui.m_panel_top.m_playerHead.m_keepInfoPanel.node.attach(HomeKeeperInfoScript)
       facade.registerMediator(new HomeKeeperInfoMediator(MediatorName.HomeKeeperInfoMediator, this.keeperList))
       this.keeperList.init()
+      // What closes the list lies over the button that has opened it.
+      ui.m_panel_top.m_playerHead.m_keeperInfoBtn.meaning = ui.m_keeperInfoClose.meaning = 'keeper list'
 
       this.drawer = ui.m_panel_left.m_actvityBtnPanel.node.attach(HomeActivityButtonControlScript)
       this.drawer.init(home, !home.isNotched)

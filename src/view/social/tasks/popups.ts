@@ -11,6 +11,9 @@ import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { showArenaAward, showDailyAward } from './awards'
 
+/** Several can follow each other, and are closed as fast as one taps. */
+const seen = 'achievement seen'
+
 /** Tells of an achieved daily task. The server has paid for it already. */
 export class TaskAchieveWindowScript extends WindowBaseScript<UI_TaskAchieveWin> {
   readonly windowName = 'TaskAchieveWindow'
@@ -19,7 +22,7 @@ export class TaskAchieveWindowScript extends WindowBaseScript<UI_TaskAchieveWin>
     const task = GameConfigManager.instance.getTaskDataById(id)!
     this.ui.m_taskContent.text = task.title
     showDailyAward(this.ui, task)
-    this.ui.m_sureBtn.onTap(this, this.close)
+    this.ui.m_sureBtn.onTap(this, this.close).meaning = seen
   }
 
   private close(): void {
@@ -41,7 +44,7 @@ export class ArenaTaskAchieveWindowScript extends WindowBaseScript<UI_ArenaTaskA
     const task = GameConfigManager.instance.getArenaTaskInfoById(id)!
     this.ui.m_taskContent.text = task.title
     showArenaAward(this.ui.m_node, UI_TaskAwardDetailBigPanel, task)
-    this.ui.m_sureBtn.onTap(this, this.close)
+    this.ui.m_sureBtn.onTap(this, this.close).meaning = seen
   }
 
   private close(): void {

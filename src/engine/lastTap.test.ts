@@ -1,0 +1,89 @@
+import { afterEach, expect, test } from 'vitest'
+import { clock, EngineEvent, Node, rect, stage } from './index'
+
+/** Tells what taps have reached. */
+const tapped: string[] = []
+
+function place(name: string, x = 100, width = 100): Node {
+  const node = stage.add(new Node())
+  node.hitArea = rect(x, 100, width, 100)
+  return node.on(EngineEvent.tap, tapped, () => tapped.push(name))
+}
+
+function tap(x = 150): void {
+  stage.touches.down(x, 150)
+  clock.play(50)
+  stage.touches.up(x, 150)
+}
+
+afterEach(() => {
+  for (const node of [...stage.children]) node.destroy()
+  tapped.length = 0
+  clock.play(1000)
+})
+
+/** A tap on "first", what comes of it, and a tap that comes `pause` ms later. */
+function after(change: (first: Node) => unknown, pause = 900, x?: number): string | undefined {
+  const first = place('first')
+  tap()
+  change(first)
+  clock.play(pause)
+  tap(x)
+  return tapped[1]
+}
+
+const covers = () => place('second')
+
+test.each<[string, () => string | undefined, string | undefined]>([
+  ['not what has come under the finger', () => after(covers), undefined],
+  ['nor a little beside it', () => after(covers, 900, 175), undefined],
+  ['but what has come elsewhere', () => after(() => place('second', 200), 0, 230), 'second'],
+  ['and all of it after a second', () => after(covers, 1010), 'second'],
+  ['the same again', () => after(() => {}, 0), 'first'],
+  ['not what the same object has come to stand for', () => after((first) => (first.meaning = 2)), undefined],
+  ['nor what holds it', () => after(() => (stage.meaning = 2)), undefined],
+])('a second tap counts for %s', (_, act, expected) => {
+  expect(act()).toBe(expected)
+  stage.meaning = undefined
+})
+
+test('whoever misses a button means it when he taps again beside', () => {
+  place('ground', 0, 1000)
+  place('button', 170)
+  tap()
+  tap(180)
+  expect(tapped).toEqual(['ground', 'button'])
+})
+
+test('a tap on nothing, before the answer has come, keeps none away', () => {
+  tap()
+  place('late')
+  tap()
+  expect(tapped).toEqual(['late'])
+})
+
+test.each([
+  ['a finger', () => stage.touches.endTap()],
+  ['the wheel', () => stage.touches.wheel(150, 150, 30)],
+])('whoever has scrolled with %s in between means what he has found', (_, scroll) => {
+  place('first')
+  tap()
+  place('second')
+  scroll()
+  tap()
+  expect(tapped).toEqual(['first', 'second'])
+})
+
+test('objects that take turns all count, and so does what a finger presses until it stands for something else', () => {
+  const [on, off] = [place('on'), place('off')]
+  on.meaning = off.meaning = 'switch'
+  for (const node of [off, on, off]) {
+    for (const one of [on, off]) one.visible = one === node
+    tap()
+  }
+  expect(tapped).toEqual(['off', 'on', 'off'])
+  stage.touches.down(150, 150)
+  off.meaning = 'something else'
+  stage.touches.up(150, 150)
+  expect(tapped).toHaveLength(3)
+})
