@@ -286,6 +286,7 @@ describe('the activity', () => {
     server.wait(7 * dayLength)
     const later = await player('ann')
     expect(await later.ask('activity/rank/guildRank', { current: false })).toMatchObject({ rankInfo: [{ point: 50_000 }], selfRank: 1 })
+    expect(await later.ask('activity/rank/worldRank', { current: false })).toMatchObject({ selfRank: { rankIndex: 1, point: 50_000 } })
     // He doesn't look for his gifts, and others collect more meanwhile.
     for (let weeks = 0; weeks < 3; weeks++) {
       server.wait(7 * dayLength)

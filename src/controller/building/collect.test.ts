@@ -83,12 +83,15 @@ test('the button of a selected item collects before the tip is due', async () =>
 test.each([
   { left: 60 * minutes, saved: 10 },
   { left: -minutes, saved: 0 },
-])('ten coins fly at most, and as many to a piggy bank with $left ms left', async ({ left, saved }) => {
+  { left: 60 * minutes, saved: 0, visitId: 1 },
+])('ten coins fly at most, and as many to a piggy bank with $left ms left, at home', async ({ left, saved, visitId }) => {
   await game.restart('empty', { level: 20, items: [earner(stegosaurus, full)] })
   const flown = watchFlights()
   Object.assign(player.piggyBankInfo, { status: 1, endTimeStamp: clock.now + left })
+  player.visitId = visitId
   itemView(stegosaurus).tapHandler()
   await game.play(2500)
+  player.visitId = undefined
   expect(flown()).toMatchObject({ coins: 10, saved, numbers: ['+135', expect.any(String)] })
   expect(game.heard(NoteName.ACTIVITY_PIGGY_BANK_PLAY_SCALE)).toEqual(Array.from({ length: saved }, (_, i) => i === 9))
 })

@@ -390,7 +390,7 @@ describe('in the village', () => {
     expect(rows()).toEqual([])
   })
 
-  test('a box opens once; a like pays; a late ranking of the other tab is ignored', async () => {
+  test('a box opens once; a like pays; a late ranking of the other tab is ignored, and the last period has its own', async () => {
     await enterAsChief(game)
     const coins = player.coin
     await tapBuilding(game, 'unionTask')
@@ -412,6 +412,8 @@ describe('in the village', () => {
     const members = said()
     game.send(NoteName.UNION_ACTIVITY_RANK_INFO_OK, last('/guild/activity/rank/worldRank').reply)
     expect([said(), members]).toEqual([members, expect.stringContaining('小满')])
+    await game.tap('lastRankBtn')
+    expect(said()).not.toContain('小满')
   })
 
   test('each stage has a third of the bar', () => {

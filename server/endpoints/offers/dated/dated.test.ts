@@ -42,6 +42,9 @@ test('the lucky cat pays more than it takes, on its days only, and its last roun
   const { server, login, send, goTo, saved } = await begin(at(9, 30, 23))
   expect(await send('/action/luckyCat/reward')).toEqual(late)
   goTo(at(10, 7, 23))
+  server.change(login, { diamonds: 9 })
+  expect(await send('/action/luckyCat/reward')).toEqual({ ret: codes.diamonds })
+  server.change(login, { diamonds: 1000 })
   for (const cost of [10, 30, 80, 200, 500]) {
     if (cost === 500) {
       expect(await send('/action/luckyCat/reward')).toEqual(refused)

@@ -60,11 +60,14 @@ describe('the lucky cat', () => {
     expectFreePark()
   })
 
-  test('offers the month card for a round that needs one', async () => {
-    await beginAt(game, october, inLastRound, sells)
+  test.each([
+    ['the month card for a round that needs one', inLastRound, 'monthCardWin'],
+    ['free diamonds to whoever lacks the price', { diamonds: 9 }, 'randomDiamondWin'],
+  ])('offers %s', async (_, fields, kind) => {
+    await beginAt(game, october, fields, sells)
     await fromDrawer(game, 'luckCatBtn')
     await game.tap('playBtn')
-    expect([topKind(), game.asked('/action/luckyCat/reward')]).toEqual(['monthCardWin', []])
+    expect([topKind(), game.asked('/action/luckyCat/reward')]).toEqual([kind, []])
   })
 
   test.each([
