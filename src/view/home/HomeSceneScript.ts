@@ -194,8 +194,11 @@ export class HomeSceneScript extends SceneScript<UI_HomeScene> {
   refreshSelectionButtonsAfterClickMap = (building?: BuildingVO, land?: ExpandLandVO) =>
     this.selection.refreshSelectionButtonsAfterClickMap(building, land)
   clearSelectedStatus = () => this.selection.set()
-  replaceModelBuildingToReal = (building: BuildingVO) => this.selection.set(building)
-  replaceBuilidngInfoAfterTakeout = this.replaceModelBuildingToReal
+  replaceBuilidngInfoAfterTakeout = (building: BuildingVO) => this.selection.set(building)
+  replaceModelBuildingToReal(building: BuildingVO): void {
+    this.selection.set(building)
+    this.editButtons.bought(building)
+  }
   resetStausAfterDeleteMonthCardBuilding = (cfgId: number) => this.selection.dropModel(cfgId)
   getLeftTimeAndCoinsForButtonManager = (realId: number, slotId: number) =>
     this.owner.raise(HomeSceneOperationEvent.GetLeftTimeAndCoins, [realId, slotId])

@@ -51,8 +51,6 @@ export class EditButtons {
   private purpose = EditingType.Original
   /** The server has been asked to take the new item. Cancelling now would take it off the map although it is paid for. */
   private awaitsReply = false
-  /** The model of what is being bought. */
-  private goods?: number
   private readonly sellTool: Tool
   private readonly storeTool: Tool
 
@@ -87,8 +85,6 @@ export class EditButtons {
       this.awaitsReply = true
       clock.once(longestWait, this, this.placingAnswered)
     }
-    // A further piece follows at once.
-    if (this.purpose === EditingType.BuyingBuiding && !isPath(this.goods)) this.home.ui.m_editPanel_bottom.m_certainBtn.meaning = clock.now
     if (event) this.home.owner.raise(event)
   }
 
@@ -107,6 +103,11 @@ export class EditButtons {
     if (!building || this.purpose !== EditingType.JustEditing) return
     button.enabled = false
     this.home.owner.raise(event, building.realId)
+  }
+
+  /** A further piece may follow at once. */
+  bought({ cfgId, realId }: BuildingVO): void {
+    if (!isPath(cfgId)) this.home.ui.m_editPanel_bottom.m_certainBtn.meaning = realId
   }
 
   placingAnswered(): void {
@@ -135,8 +136,7 @@ export class EditButtons {
     tools.m_sellBtn.m_price.text = sells ? (config.getOneGoodsByModelId(building.cfgId)?.recyclingPrice ?? '') : ''
   }
 
-  private buyNewBuilding(model: number): void {
-    this.goods = model
+  private buyNewBuilding(): void {
     this.place(EditingType.BuyingBuiding, ButtonOperationEvent.BuyNewBuilding)
   }
 
