@@ -47,6 +47,19 @@ test.each<[string, () => string | undefined, string | undefined]>([
   stage.meaning = undefined
 })
 
+test('gestures, which follow the finger on the map, hear of no tap either', () => {
+  const taps: boolean[] = []
+  const end = () => taps.push(stage.touches.canTap())
+  place('window')
+  tap()
+  const map = place('map').offAll(tapped)
+  map.on(EngineEvent.down, null, () => stage.once(EngineEvent.up, null, end))
+  tap()
+  clock.play(1000)
+  tap()
+  expect(taps).toEqual([false, true])
+})
+
 test('whoever misses a button means it when he taps again beside', () => {
   place('ground', 0, 1000)
   place('button', 170)

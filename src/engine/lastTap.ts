@@ -54,7 +54,7 @@ export class LastTap {
 
 /** Whether a tap with such a limit is meant for what would answer it. Several objects can stand for the same, and take turns. */
 export function isMeant(line: readonly Node[], limit?: Reach): boolean {
-  const target = line.find((node) => node.hears(EngineEvent.tap))
+  const target = line.find(mayAnswer)
   if (!limit || !target) return true
   const meaning = meaningOf(target)
   return meaning === undefined ? isStillIn(limit, target) : [...limit.values()].includes(meaning)

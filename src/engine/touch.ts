@@ -51,11 +51,11 @@ export class Touches {
     const line = this.under(x, y)
     if (isCancelled) this.endTap(id)
     const pressed = this.pressed.get(id)
-    const isFree = pressed && isMeant(line, pressed.limit)
-    if (isFree) this.last.note(x, y, line)
+    if (pressed && isMeant(line, pressed.limit)) this.last.note(x, y, line)
+    else this.pressed.delete(id)
     this.send(EngineEvent.up, line, x, y, id, true)
     // What handles the release can end the tap.
-    if (!this.pressed.delete(id) || !isFree) return
+    if (!pressed || !this.pressed.delete(id)) return
     const tapped = line.filter((node) => !node.destroyed && isStillIn(pressed.reach, node))
     this.send(EngineEvent.tap, tapped, x, y, id)
   }

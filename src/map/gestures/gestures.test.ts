@@ -30,6 +30,8 @@ beforeEach(() => {
 afterEach(() => {
   for (const node of [map, item]) for (const type of types) gestures.unbind(node, type)
   map.destroy()
+  // The next tap isn't the second of a quick two.
+  clock.play(1000)
   expect([stage.hears(EngineEvent.move), stage.hears(EngineEvent.up)]).toEqual([false, false])
 })
 
