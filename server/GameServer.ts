@@ -1,14 +1,13 @@
 import { endpoints } from './endpoints'
 import { doors } from './login'
 import { live } from './neighbours/live'
-import { Malformed, type RawFields, readSessionBody } from './net/body'
+import { answer, giveUp, wish } from './net/answers'
+import { type RawFields, readSessionBody } from './net/body'
 import { codes, must, Refusal } from './net/endpoint'
-import { readFields, whole } from './net/fields'
-import { Retries } from './net/retries'
+import { readFields } from './net/fields'
+import { noteTotals } from './park/news'
 import type { Player } from './park/Player'
-import { changedTotals, totals } from './park/purse'
-import { sameReport, taskReport } from './park/tasks'
-import { takeUnseen } from './park/unseen'
+import { totals } from './park/purse'
 import { holds, playerOf } from './sessions'
 import type { Settings } from './settings'
 import { cheerIfDue } from './social/ticker'
@@ -19,7 +18,8 @@ import { handInPoints } from './union/contest'
 /** Answers the requests of the game, each in one transaction. What a reply says is on the disk before it leaves. */
 export class GameServer {
   readonly store: Store
-  private readonly retries = new Retries()
+  /** Numbers the replies, so that the game knows which of two totals is newer. They grow over a restart, too. */
+  private turn = 0
 
   constructor(
     readonly settings: Settings,
@@ -49,19 +49,13 @@ export class GameServer {
     must(sid)
     const asking = desk.find(playerOf(sid))
     must(asking && holds(asking, sid, desk.now), codes.expired)
-    const { again, dropped, ...given } = fields
-    const request = { player: asking.id, path, fields: textOf(given) }
-    const turn = this.retries.nextTurn(desk.now)
-    const lost = again === undefined ? undefined : this.retries.find(request, whole(again, 'again'))
-    if (lost) return { ...lost, turn, ...totals(asking), ...sameReport(asking, lost) }
-    // The player has thought better of it, and only asks whether it has been done.
-    must(!dropped, codes.notDone)
-    const reply = { turn, ...this.carryOut(desk, asking, path, given, again !== undefined) }
-    this.retries.keep({ ...request, turn, reply })
-    return reply
+    const { key, dropped } = readFields(wish, fields)
+    giveUp(desk, asking, dropped)
+    this.turn = Math.max(this.turn + 1, desk.now)
+    return { turn: this.turn, ...answer(desk, asking, path, key, () => this.carryOut(desk, asking, path, fields)) }
   }
 
-  private carryOut(desk: Desk, asking: Player, path: string, fields: RawFields, isRetry: boolean): object {
+  private carryOut(desk: Desk, asking: Player, path: string, fields: RawFields) {
     const endpoint = endpoints[path]
     if (!endpoint) console.warn(`Nothing answers ${path}.`)
     must(endpoint)
@@ -71,22 +65,14 @@ export class GameServer {
       must(found)
       return found
     }
-    // Who has missed a reply may have missed totals with it.
-    const before = isRetry ? {} : totals(asking)
+    const before = totals(asking)
     live(desk, asking.id, this.settings.lively)
     const player = other(asking.id)
     player.offers.areOn = this.settings.offers
     const reply = endpoint.run({ player, now: desk.now, other, desk }, readFields(endpoint.fields, fields))
     cheerIfDue(desk, player)
     handInPoints(desk, player)
-    return { ret: codes.done, ...takeUnseen(player, path), ...changedTotals(before, player), ...taskReport(player, path), ...reply }
-  }
-}
-
-function textOf(fields: RawFields): string {
-  try {
-    return JSON.stringify(fields)
-  } catch {
-    throw new Malformed('fields too deep to be read')
+    noteTotals(player, before)
+    return { ret: codes.done, ...reply }
   }
 }

@@ -74,7 +74,7 @@ test('answers what it cannot read or does not know, and goes on', async () => {
     ['/map/move', `sid=${login.sid}&movebuilding=[null]`],
     ['/building/sell', '\0'],
     ['/map/move', `sid=${login.sid}&movebuilding=${'['.repeat(9999)}${']'.repeat(9999)}`],
-    ['/building/sell', `sid=${login.sid}&serid=1&again={"valueOf":1,"toString":1}`],
+    ['/building/sell', `sid=${login.sid}&serid=1&key={"valueOf":1,"toString":1}`],
   ])
     expect(await post(server.address, path, body)).toEqual({ ret: 9999 })
   const lines = log.flatMap(({ mock }) => mock.calls.flat())

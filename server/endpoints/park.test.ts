@@ -42,17 +42,6 @@ test('a first dinosaur: bought, built, collected from', async () => {
   expect(items(await park())).toMatchObject([{ serid: 40001, buildingid: 40001, status: 1, x: 45, y: 45, orientation: 1 }])
 })
 
-test('a purchase that is sent twice is made once', async () => {
-  const { send, park } = await server.enter('twice')
-  const hut = buying(20001, 50, 50)
-  const bought = await send('/building/buy', hut)
-  expect(await send('/building/buy', hut)).toMatchObject({ ret: 0, serid: bought.serid, timestamp: hut.timestamp, gold: bought.gold })
-  expect(await send('/building/buy', { ...hut, goodsid: 20012, x: 45 })).toEqual(refused)
-  // The first reply was lost, and the hut has been dragged on.
-  expect(await send('/building/buy', { ...hut, x: 45 })).toMatchObject({ ret: 0, serid: bought.serid })
-  expect(items(await park())).toMatchObject([{ serid: bought.serid, x: 45, y: 50 }])
-})
-
 test('what a purchase may not be', async () => {
   const { send, park } = await server.enter('cheat')
   await send('/building/buy', buying(20001, 50, 50))

@@ -1,10 +1,10 @@
 import { InvitationReward } from '../../assets/tables/tables/activities'
 import { DailyTaskTarget, dailyInvitation, isRewardedOnce } from '../../src/model/rules'
 import { grantPlot } from '../park/ground'
+import { changeUnseen } from '../park/news'
 import type { Player } from '../park/Player'
 import { gain, unlock } from '../park/purse'
 import { count } from '../park/tasks'
-import { changeUnseen } from '../park/unseen'
 import { type InvitationRow, invitations } from '../tables'
 import { hour } from '../time'
 

@@ -122,8 +122,6 @@ export const beginner = (id: number) => ({
 
   items: [] as Item[],
   lastId: 0,
-  /** Ids of the items placed last, by the stamps of their requests: a request that comes twice is done once. */
-  placed: [] as { stamp: number; id: number }[],
   land: [] as Plot[],
   hatching: [place(), place(), place()],
   breeding: [place(), place()],
@@ -152,7 +150,9 @@ export const beginner = (id: number) => ({
   /** The lost-and-found centre's task, the end of the wait that follows it, and how often he has skipped that today. */
   lost: { task: 1, status: LostCentreTaskStatus.Normal, until: 0, skips: 0 },
 
-  /** Names of the totals that somebody else has changed, until a reply has shown them. */
+  /** Keys of his latest wishes, whose answers are kept. */
+  answered: [] as number[],
+  /** Names of the totals that have changed since a reply last showed them. */
   unseen: [] as string[],
   /** Tasks that have moved on since a reply last told of them. */
   untold: [] as number[],

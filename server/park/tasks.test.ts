@@ -3,8 +3,9 @@ import { DailyTaskTarget as Goal } from '../../src/model/rules'
 import { NetCommand } from '../../src/net/NetCommand'
 import { tasks } from '../tables'
 import { invitedSlots } from './ground'
+import { report, takeNews } from './news'
 import { beginner } from './Player'
-import { count, countWin, taskReport, taskStates } from './tasks'
+import { count, countWin, taskStates } from './tasks'
 
 const atLevel = (level: number) => ({ ...beginner(1), level, coins: 0 })
 const state = (taskid: number, process: number, status: number) => ({ taskid, process, status })
@@ -21,15 +22,16 @@ test('a fight counts for the tasks of fights, a win for its own, and each is pai
 
 test('news wait for a reply in which the game reads them, and are told once', () => {
   const player = atLevel(20)
+  const told = (path: string) => report(player, takeNews(player, path))
   count(player, 0, Goal.dinosaurFight)
   count(player, 0, Goal.dinosaurLayEgg)
-  expect(taskReport(player, NetCommand.ChatGetMessage)).toEqual({})
-  expect(taskReport(player, NetCommand.VisitFriend)).toEqual({
+  expect(told(NetCommand.ChatGetMessage)).toEqual({})
+  expect(told(NetCommand.VisitFriend)).toEqual({
     changeTaskInfo: [state(3, 1, 1)],
     arenaChangeTaskInfo: [state(100, 1, 1), state(101, 1, 0), state(102, 1, 0)],
   })
   count(player, 0, Goal.dinosaurLayEgg)
-  expect(taskReport(player, NetCommand.CollectCoin)).toEqual({})
+  expect(told(NetCommand.CollectCoin)).toEqual({})
 })
 
 test.each([

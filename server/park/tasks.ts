@@ -5,7 +5,6 @@ import { earnPoints } from '../union/contest'
 import { hasLandForSale } from './ground'
 import type { Player } from './Player'
 import { gain } from './purse'
-import { isRead } from './unseen'
 
 /** Daily tasks and those of the arena: counted and paid here, without a request to claim them. Their ids don't overlap. */
 
@@ -68,20 +67,7 @@ type Family = keyof typeof families
 const statesOf = (player: Player, family: Family, ids: number[]) => families[family](player).filter(({ taskid }) => ids.includes(taskid))
 
 /** How these tasks stand now, as a reply tells it. */
-function news(player: Player, ids: number[]) {
+export function taskReport(player: Player, ids: number[]) {
   const told = (Object.keys(families) as Family[]).map((family) => [family, statesOf(player, family, ids)] as const)
   return Object.fromEntries(told.filter(([, states]) => states.length))
 }
-
-/** The tasks that have moved on, each told once. */
-export function taskReport(player: Player, path: string) {
-  if (!isRead(path)) return {}
-  return news(player, player.untold.splice(0))
-}
-
-/** The tasks of a lost reply. */
-export const sameReport = (player: Player, lost: { [Name in Family]?: { taskid: number }[] }) =>
-  news(
-    player,
-    [lost.changeTaskInfo ?? [], lost.arenaChangeTaskInfo ?? []].flat().map(({ taskid }) => taskid),
-  )

@@ -11,6 +11,7 @@ import { NetCommand } from './NetCommand'
 import { OwnerInfoManager } from './OwnerInfoManager'
 import type { Reply } from './Reply'
 import { type Fields, plainText, sessionBody } from './requestBody'
+import { newKey } from './Wish'
 import { XHR } from './XHR'
 
 /** The code of a reply whose session is over. */
@@ -20,18 +21,6 @@ export const framesToNextTry = 50
 export const mostTries = 2
 
 export const frames = (count: number) => new Promise<void>((resolve) => void clock.delayFrames(count, resolve))
-
-/** The newest of the server's turns of which a reply has told. */
-export let newestTurn = 0
-
-interface Asking {
-  /** The newest turn that the game knew as it asked first. */
-  known: number
-  /** It has been asked before. */
-  isRetry: boolean
-  /** Whether the answer is still wanted. */
-  isDue(): boolean
-}
 
 /** Sends requests to the game server or, when asked, to the chat server. */
 export abstract class NetProxy extends GameProxy {
@@ -65,24 +54,18 @@ export abstract class NetProxy extends GameProxy {
 
   /**
    * Resolves with the reply, once there is one that counts: what gets no answer is asked again, and an expired session is renewed
-   * first. Rejects when there is still none, or the answer is no longer wanted.
+   * first. Every try brings the same key, so that the server does nothing twice. Rejects when there is still none.
    */
-  protected async exchange(path: string, fields?: Fields | number, first: Partial<Asking> = {}): Promise<Reply | undefined> {
-    const { known = newestTurn, isRetry = false, isDue = () => true } = first
-    // A server that has done it since that turn gives the lost reply, with the news that it tells only once, and does nothing twice.
-    const again = () => ({ ...Object(fields), again: known })
+  protected async exchange(path: string, fields?: Fields | number, key = newKey(), toChat = false): Promise<Reply | undefined> {
     for (let failures = 0, renewals = 0; ; await frames(framesToNextTry)) {
       try {
-        const reply = await this.xhr_post(path, isRetry || failures > 0 ? again() : fields)
-        if (reply?.ret !== expired) {
-          newestTurn = Math.max(newestTurn, Number(reply?.turn ?? 0))
-          return reply
-        }
+        const reply = await this.xhr_post(path, { ...Object(fields), key }, toChat)
+        if (reply?.ret !== expired) return reply
         // The host can forget to answer, and what the server has renewed can be over at once.
         if (this.isMineToRenew(reply) && (++renewals > mostTries || !(await atMost(this.logInAgain()))))
           throw new Error('The session is over')
       } catch (error) {
-        if (++failures === mostTries || !isDue()) throw error
+        if (++failures === mostTries) throw error
       }
     }
   }

@@ -47,13 +47,13 @@ test.each<[call: () => void, sent: string, heard: unknown[]]>([
   [() => proxy.collectCoin(1, 0, 7), '/building/collect sid=S1&id=1&type=0&serid=7', ['COLLECT_COIN_OK', [{ ret: 0 }, 7]]],
   [() => proxy.finishBuildBuilding(1, 0, 7), '/building/finish sid=S1&id=1&type=0&serid=7', ['FINISH_BUILD_BUILDING_OK', 7]],
   [() => proxy.makeDate(5, 2), '/fertility/start sid=S1&index=2&id=5', ['MAKE_DATE_OK', [5, 2]]],
-  [() => proxy.quickReciv(), '/building/speedCollect sid=S1&', ['QUICK_RECIV_OK', { ret: 0 }]],
+  [() => proxy.quickReciv(), '/building/speedCollect sid=S1', ['QUICK_RECIV_OK', { ret: 0 }]],
   [() => proxy.exitUnion(), '/guild/exit sid=S1', ['EXIT_UNION_OK']],
   [() => proxy.getSelfUnionInfo(), '/guild/getSelfInfo sid=S1', ['GET_SELF_UNION_INFO_OK', { ret: 0 }]],
-  [() => proxy.unionCustomAgreement(NetCommand.GetDonateInfo, {}), '/guild/donate/getinfo sid=S1&', ['REFRESH_ALTER', { ret: 0 }]],
+  [() => proxy.unionCustomAgreement(NetCommand.GetDonateInfo, {}), '/guild/donate/getinfo sid=S1', ['REFRESH_ALTER', { ret: 0 }]],
   [
     () => proxy.unionCustomAgreement(NetCommand.GetSelfBaseUnionInfo, 6),
-    '/guild/getSelfBaseInfo sid=S1&',
+    '/guild/getSelfBaseInfo sid=S1',
     ['GET_SELF_BASE_UNION_INFO', [{ ret: 0 }, 6]],
   ],
 ])('an operation sends its fields in order and tells of its success: %#', async (call, sent, heard) => {
@@ -312,7 +312,7 @@ test('nobody waits for the answer to a logged event', async () => {
   expect([server.sent, server.notes]).toEqual([['/eventlog sid=S1&name=%E7%BA%A2%E5%8C%85&param=text&id=0'], []])
 })
 
-test('once another park has been asked for, only what was paid is still told', async () => {
+test('once another park has been asked for, only what was paid is still told, and new totals', async () => {
   let arrive = () => {}
   const line = new Promise<void>((resolve) => (arrive = resolve))
   server.answer = async (path) => {
@@ -322,44 +322,50 @@ test('once another park has been asked for, only what was paid is still told', a
   }
   proxy.upgradeDinosaur(40001)
   proxy.collectCoin(20019, 0, 7)
-  void proxy.send(() => ({ to: NetCommand.WxShare, insists: true }))
+  void proxy.send({ to: NetCommand.WxShare, insists: true })
   proxy.getVisitFriendInfo(1001)
   await settled()
   arrive()
   await settled()
-  expect(server.names()).toEqual([NoteName.GET_VISIT_FRIEND_INFO_OK, NoteName.SHARE_WX_OK])
-  expect([server.player.coin, server.shown]).toEqual([100, []])
+  // The totals are his wherever he is.
+  expect(server.names()).toEqual([NoteName.GET_VISIT_FRIEND_INFO_OK, NoteName.SHARE_WX_OK, NoteName.UPDATE_PLAYER_INFO_COIN])
+  // Nor does he hear that a try was lost.
+  await frames(50)
+  expect([server.player.coin, server.shown]).toEqual([5, []])
 })
 
 const lost = new Error('lost')
 
-test('what gets no answer is asked again with the turn that the game knew, until there is one', async () => {
+test('what gets no answer is asked again under the same key, and a new wish has a new one', async () => {
+  const keys: string[] = []
+  const answer = (reply: Answer) => {
+    server.answer = (_, body) => {
+      keys.push(/key=(\d+)/.exec(body)![1])
+      return reply
+    }
+  }
   const sent = async (frame = 0) => {
     await settled()
     await frames(frame)
-    return server.sent.splice(0).map((line) => line.replace(/.*serid=7/, ''))
+    return keys.splice(0)
   }
-  server.answer = () => ({ ret: 0, turn: 1e15 })
-  proxy.exitUnion()
-  await sent()
-  server.answer = () => lost
+  answer(lost)
   proxy.collectCoin(20019, 0, 7)
   // A second tap waits for the answer to the first.
   proxy.collectCoin(20019, 0, 7)
-  expect(await sent(50)).toEqual(['', '&again=1000000000000000'])
-  expect([server.names().slice(-1), server.shown.length]).toEqual([[NoteName.COLLECT_COIN_FAIL], 1])
-  server.answer = () => ({ ret: 0, turn: 1e15 + 5 })
+  const [key, ...more] = await sent(50)
+  expect([more, server.names(), server.shown.length]).toEqual([[key], [NoteName.COLLECT_COIN_FAIL], 1])
+  answer({ ret: 0 })
   proxy.collectCoin(20019, 0, 7)
-  expect(await sent()).toEqual(['&again=1000000000000000'])
+  expect([await sent(), server.names().at(-1)]).toEqual([[key], NoteName.COLLECT_COIN_OK])
   proxy.collectCoin(20019, 0, 7)
-  expect(await sent()).toEqual([''])
+  expect(await sent()).not.toEqual([key])
   // A question that the player repeats is asked anew.
-  server.answer = () => lost
-  const asked = '/activity/piggybank/getInfo sid=S1'
-  for (const _ of ['lost', 'anew']) {
-    proxy.getPiggyBankInfo()
-    expect(await sent(50)).toEqual([asked, `${asked}&again=1000000000000005`])
-  }
+  answer(lost)
+  proxy.getPiggyBankInfo()
+  const asked = await sent(50)
+  proxy.getPiggyBankInfo()
+  expect(asked).not.toContain((await sent(50))[0])
 })
 
 describe('before anything else is changed, what got no answer is settled', () => {
@@ -375,8 +381,8 @@ describe('before anything else is changed, what got no answer is settled', () =>
     server.answer = () => answers.shift()
     second()
     for (let i = 0; i < 4; i++) await settled()
-    await frames(20)
-    return [server.sent.map((line) => line.split(' ')[0] + (/&(dropped|again)=(?!.*dropped)/.exec(line)?.[1] ?? '')), server.names()]
+    await frames(60)
+    return [server.sent.map((line) => line.split(' ')[0] + (/&(dropped)=/.exec(line)?.[1] ?? '')), server.names()]
   }
   const fight = (speedFeed: boolean) => () => proxy.dinosaurStartFight(speedFeed)
   const cakes = (num: number) => () => proxy.midAutumnFestivalPurchaseMoonCake(num)
@@ -422,7 +428,7 @@ describe('before anything else is changed, what got no answer is settled', () =>
       move,
       feed,
       [done, done],
-      ['/map/moveagain', '/kitchen/buy'],
+      ['/map/move', '/kitchen/buy'],
       [NoteName.EDIT_BUILDING_OK, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_OK],
     ],
     [
@@ -431,15 +437,15 @@ describe('before anything else is changed, what got no answer is settled', () =>
       () => proxy.earn(() => proxy.getFreeDiamond()),
       [done, done],
       ['/building/buydropped', '/action/adDiamond'],
-      [NoteName.BACK_HOME, NoteName.FREE_DIAMOND_OK],
+      [NoteName.BACK_HOME],
     ],
     ['what stands elsewhere by now comes with the park', place(2), place(9), [done], ['/building/buydropped'], [NoteName.BACK_HOME]],
     [
       'on a line that is still bad, nothing new is begun',
       feed,
       fight(true),
-      [lost],
-      ['/kitchen/buydropped'],
+      [lost, lost],
+      ['/kitchen/buydropped', '/kitchen/buydropped'],
       [NoteName.COLOSSEUM_START_FIGHT_FAIL],
     ],
   ])('%s', async (_, first, second, answers, sent, told) => {
@@ -510,7 +516,8 @@ describe('before anything else is changed, what got no answer is settled', () =>
       proxy.getUserInfo(1)
       for (let i = 0; i < 4; i++) await settled()
       expect(paths()).toEqual(['/map/move', '/action/adDiamond', '/login/getUserInfo'])
-      expect(server.sent.join()).not.toContain('dropped')
+      // What is given up mustn't come true once the park is there.
+      expect(server.sent.map((line) => line.includes('dropped'))).toEqual([false, false, true])
     },
   )
 

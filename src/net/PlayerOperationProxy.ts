@@ -1,32 +1,19 @@
-import { forgetLatecomer, Leisure, whenFree } from '../core/later'
-import { NoteName } from '../core/NoteName'
 import { waitFor } from '../core/waiting'
-import { AlertErrorType, isFighting, windows } from '../core/windows'
+import { AlertErrorType, windows } from '../core/windows'
 import { clock } from '../engine'
-import { UnionManager } from '../model/UnionManager'
 import { UnionActEvent } from '../model/vo'
 import { applyCommonFields, wholeParks } from './commonFields'
 import { NetCommand } from './NetCommand'
-import { frames, framesToNextTry, NetProxy, newestTurn } from './NetProxy'
+import { frames, framesToNextTry, NetProxy } from './NetProxy'
 import { operations, type Request, replyRules } from './operations'
-import { questions } from './questions'
 import type { Reply } from './Reply'
 import { refuse } from './refusals'
+import { unanswered } from './unanswered'
+import { isQuestion, type Wish } from './Wish'
+import { Wishes } from './Wishes'
 
 type Rows = typeof operations
 type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>) => void }
-
-/** What got no answer, the newest turn of the server's that the game knew as it asked, and the park that was open. */
-interface Missed {
-  request: Request
-  known: number
-  park: number
-}
-
-/** Loading the own park again shows what was built without an answer. */
-const placedUnseen = 'placed unseen'
-/** Loading it would end a fight, and the way home from the village does so anyway. */
-const isAway = () => UnionManager.instance.isUnion || isFighting()
 
 /** Slower round trips, in ms, have left the map time enough. */
 const slow = 600
@@ -34,25 +21,19 @@ const pauseAfterQuick = 200
 
 /** Has a method for every server operation. None of them returns anything: what comes of it is told in notifications. */
 export class PlayerOperationProxy extends (NetProxy as new (name: string) => NetProxy & Methods) {
-  private parksAsked = 0
-  /** What changes something and is on its way. */
-  private readonly underWay = new Set<string>()
-  /** The server may have done it all the same. */
-  private missed: Missed[] = []
-  /** Tells of a request whether what was settled has answered it. */
-  private settling?: Promise<(next: Request) => boolean>
+  private readonly wishes = new Wishes({
+    ask: ({ request, key }, more) => this.exchange(request.to, more ? { ...Object(request.fields), ...more } : request.fields, key),
+    tell: ({ request, isLost }, reply) => this.hear(request, reply, isLost),
+    takeTotals: ({ request }, reply) => void (reply?.ret === 0 && applyCommonFields(request.to, reply, true)),
+  })
   private isEarning = false
 
-  /** A second tap on what is on its way waits for the answer to the first. */
-  async send(operation: () => Request): Promise<void> {
-    const request = this.isEarning ? { ...operation(), isEarned: true } : operation()
+  async send(given: Request): Promise<void> {
+    const request = this.isEarning ? { ...given, isEarned: true } : given
     if (request.unread) return void this.xhr_post(request.to, request.fields).catch(() => this.tellFailure(request))
-    if (questions.has(request.to)) return this.carryOut(request)
-    // The next park knows what has come of those before it.
-    const wish = `${this.parksAsked} ${wishOf(request)}`
-    if (this.underWay.has(wish)) return
-    this.underWay.add(wish)
-    await this.carryOut(request, () => this.underWay.delete(wish))
+    if (wholeParks.includes(request.to)) return this.load(request)
+    // A second tap waits for the answer to the first.
+    if (isQuestion(request) || !this.wishes.isUnderWay(request)) await this.carryOut(request)
   }
 
   /** For what is asked for after a video. */
@@ -67,60 +48,47 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
 
   /** Tells whether something that was earned got no answer, and asks for it again. */
   claimEarned(): boolean {
-    const isDue = this.missed.some(({ request }) => request.isEarned)
-    if (isDue) waitFor(this.settleMissed().catch(() => windows.showNetErrorTips(AlertErrorType.net_error)))
+    const isDue = this.wishes.isEarnedLost()
+    if (isDue) waitFor(this.wishes.settle().catch(() => windows.showNetErrorTips(AlertErrorType.net_error)))
     return isDue
   }
 
-  private async carryOut(request: Request, answered = () => {}): Promise<void> {
-    if (wholeParks.includes(request.to)) await this.leavePark()
-    const park = this.parksAsked
-    // The player has gone on to another park: a friend's would take the news for its own, and his own comes with it already.
-    const isDue = () => park === this.parksAsked || request.insists === true
+  /** The own park comes with all that has come true by then, and nothing else may come true later, unseen. */
+  private async load(request: Request): Promise<void> {
+    await this.wishes.leave()
+    const dropped = request.to === NetCommand.GetUserInfo && unanswered.all
+    if (!dropped) return this.carryOut(request)
+    const settled = (hasReply: boolean) => void (hasReply && unanswered.remove(dropped))
+    return this.carryOut({ ...request, fields: { ...Object(request.fields), dropped }, settled })
+  }
+
+  private async carryOut(request: Request): Promise<void> {
+    const wish = this.wishes.add(request)
     const start = clock.now
     let reply: Reply | undefined
     try {
       // Money doesn't wait.
-      if (!questions.has(request.to) && !request.insists && (await this.settleMissed(request))) return answered()
-      reply = await this.ask(request, isDue)
+      const isFree = isQuestion(request) || request.insists
+      if (!isFree && !(await this.wishes.settle(wish))) return
+      reply = await this.ask(wish)
     } catch {
-      answered()
       request.settled?.(false)
-      if (!isDue()) return
+      if (!this.wishes.lose(wish)) return
       tellSilence(request)
       return this.tellFailure(request)
     }
     if (request.pause) await pause(clock.now - start < slow ? pauseAfterQuick : request.pause)
-    answered()
     request.settled?.(true)
-    if (!isDue()) return
-    if (!reply) tellSilence(request)
-    if (this.parseRespectiveData(request.to, reply, request.extra, request.entry)) return
-    if (request.awaited) this.tellFailure(request)
-    if (request.refused) this.facade.sendNotification(request.refused, request.extra)
-  }
-
-  /** The next park comes with all that has been done by then. What is owed to the player must be among it. */
-  private async leavePark(): Promise<void> {
-    this.parksAsked++
-    forgetLatecomer(placedUnseen)
-    this.missed = this.missed.filter(({ request }) => isOwed(request))
-    if (this.missed.length) await this.settleMissed().catch(() => {})
+    this.wishes.answer(wish, reply)
   }
 
   /** What is paid for is asked for until there is an answer. */
-  private async ask(request: Request, isDue: () => boolean): Promise<Reply | undefined> {
-    const before = this.missed.find((one) => isSame(one.request, request))
-    this.missed = this.missed.filter((one) => one !== before)
-    const { known, park } = before ?? { known: newestTurn, park: this.parksAsked }
-    for (let isRetry = before !== undefined; ; isRetry = true) {
+  private async ask({ request, key }: Wish): Promise<Reply | undefined> {
+    for (;;) {
       try {
-        return await this.exchange(request.to, request.fields, { known, isRetry, isDue })
+        return await this.exchange(request.to, request.fields, key)
       } catch (error) {
-        if (!request.insists) {
-          if ((isDue() || isOwed(request)) && !questions.has(request.to)) this.missed.push({ request, known, park })
-          throw error
-        }
+        if (!request.insists) throw error
         request.settled?.(false)
         this.tellFailure(request)
         await frames(framesToNextTry)
@@ -128,46 +96,12 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     }
   }
 
-  /**
-   * Before anything else is changed, the game hears what has become of that which got no answer. Resolves with whether this answers
-   * what is asked for now. Rejects while the line is still bad.
-   */
-  private async settleMissed(next?: Request): Promise<boolean> {
-    const isDue = this.missed.some(({ request }) => !isSame(request, next))
-    if (isDue) this.settling ??= this.settle(next).finally(() => (this.settling = undefined))
-    try {
-      const isAnswered = await this.settling
-      return next !== undefined && isAnswered?.(next) === true
-    } catch (error) {
-      // It won't be sent now, but is owed all the same.
-      const isNew = !this.missed.some(({ request }) => isSame(request, next))
-      if (next && isOwed(next) && isNew) this.missed.push({ request: next, known: newestTurn, park: this.parksAsked })
-      throw error
-    }
-  }
-
-  private async settle(next?: Request): Promise<(next: Request) => boolean> {
-    const answered = new Set<string>()
-    for (;;) {
-      const one = this.missed.find(({ request }) => !isSame(request, next))
-      if (!one) return (next) => answered.has(wishOf(next))
-      const { request, known, park } = one
-      const fields = isOwed(request) ? request.fields : { ...Object(request.fields), dropped: true }
-      const reply = await this.exchange(request.to, fields, { known, isRetry: true, isDue: () => false })
-      this.missed = this.missed.filter((other) => other !== one)
-      // He has gone on to another park.
-      if (park !== this.parksAsked) continue
-      if (reply?.ret === 0 && request.places) {
-        // The player has put it elsewhere since, or given it up.
-        const reload = () => this.sendNotification(NoteName.BACK_HOME)
-        if (isAway()) whenFree(placedUnseen, Leisure.home, reload)
-        else {
-          reload()
-          return (next) => !isOwed(next)
-        }
-      } else if (this.parseRespectiveData(request.to, reply, request.extra, request.entry)) answered.add(wishOf(request))
-      else if (request.refused) this.facade.sendNotification(request.refused, request.extra)
-    }
+  /** Of what was lost, the failure has been told. */
+  private hear(request: Request, reply?: Reply, isToldLost = false): void {
+    if (!reply && !isToldLost) tellSilence(request)
+    if (this.parseRespectiveData(request.to, reply, request.extra, request.entry)) return
+    if (request.awaited && !isToldLost) this.tellFailure(request)
+    if (request.refused) this.facade.sendNotification(request.refused, request.extra)
   }
 
   private tellFailure({ fail, failBody }: Request): void {
@@ -194,23 +128,18 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   }
 }
 
-const isSame = (one: Request, other?: Request) => one.to === other?.to && JSON.stringify(one.fields) === JSON.stringify(other.fields)
-/** Whoever wants another number of something wants the same. */
-const wishOf = ({ to, about, fields }: Request) => about ?? to + JSON.stringify({ ...Object(fields), num: undefined })
-
 function tellSilence({ missed }: Request): void {
   if (missed) windows.showNetErrorTips(AlertErrorType.net_error)
 }
-
-const isOwed = ({ isShown, isEarned }: Request) => isShown === true || isEarned === true
 
 const pause = (ms: number) => new Promise<void>((resolve) => void clock.delay(ms, resolve))
 
 for (const [name, operation] of Object.entries(operations) as [string, (...args: unknown[]) => Request][])
   Object.defineProperty(PlayerOperationProxy.prototype, name, {
     value(this: PlayerOperationProxy, ...args: unknown[]) {
-      const answer = this.send(() => operation(...args))
-      if (operation(...args).missed) waitFor(answer)
+      const request = operation(...args)
+      const answer = this.send(request)
+      if (request.missed) waitFor(answer)
     },
   })
 

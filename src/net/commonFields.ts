@@ -22,6 +22,8 @@ const totals = {
 } as const
 
 type Total = keyof typeof totals
+/** Those of which the model keeps no more than the number. */
+const others = ['guildDonate', 'donate', 'nextAdCollectNum']
 
 /** These bring a whole park, with totals of its own. */
 export const wholeParks: readonly string[] = [NetCommand.GetUserInfo, NetCommand.VisitFriend]
@@ -38,6 +40,8 @@ function isNews(reply: Reply, field: string): boolean {
   return isNewer
 }
 
+const isNew = (reply: Reply, field: string) => isGiven(reply[field]) && isNews(reply, field)
+
 function hearOfTasks(reply: Reply): void {
   const { changeTaskInfo: daily = [], arenaChangeTaskInfo: arena = [] } = reply as TaskNews
   if (!daily.length && !arena.length) return
@@ -45,11 +49,12 @@ function hearOfTasks(reply: Reply): void {
   Facade.instance.retrieveProxy(ProxyName.TASK_PROXY).hear({ changeTaskInfo, arenaChangeTaskInfo })
 }
 
-/** Takes over what any reply may tell of the player. */
-export function applyCommonFields(path: string, reply: Reply): void {
+/** Takes over what any reply may tell of the player. He may have left behind what he had asked for. */
+export function applyCommonFields(path: string, reply: Reply, isLeft = false): void {
   hearOfTasks(reply)
   // The own park comes with all totals, a friend's with none of the player's.
-  if (path === NetCommand.GetUserInfo) for (const field of Object.keys(totals)) turns.set(field, Number(reply.turn ?? 0))
+  if (path === NetCommand.GetUserInfo && !isLeft)
+    for (const field of [...Object.keys(totals), ...others]) turns.set(field, Number(reply.turn ?? 0))
   if (wholeParks.includes(path)) return
   const diamonds = applyTotal(reply, 'diamond')
   const coins = applyTotal(reply, 'gold')
@@ -59,19 +64,18 @@ export function applyCommonFields(path: string, reply: Reply): void {
   else if (isGiven(reply.level)) PlayerManager.instance.levelAtHome = Number(reply.level)
   for (const field of ['exp', 'keeper', 'usedkeeper', 'foodNum', 'hpFoodNum', 'skillTicketNum'] as const) applyTotal(reply, field)
 
-  const { guildDonate, donate, nextAdCollectNum } = reply
-  if (isGiven(guildDonate)) UnionManager.instance.guildDonate = Number(guildDonate)
-  if (isGiven(donate)) {
-    UnionManager.instance.donate = Number(donate)
-    StorageManager.instance.setItem('donate', donate)
+  if (isNew(reply, 'guildDonate')) UnionManager.instance.guildDonate = Number(reply.guildDonate)
+  if (isNew(reply, 'donate')) {
+    UnionManager.instance.donate = Number(reply.donate)
+    StorageManager.instance.setItem('donate', reply.donate)
     notify(NoteName.UPDATE_PLAYER_INFO_DONATE, UnionManager.instance.donate)
   }
-  if (isGiven(nextAdCollectNum)) PlayerManager.instance.nextAdCollectNum = Number(nextAdCollectNum)
+  if (isNew(reply, 'nextAdCollectNum')) PlayerManager.instance.nextAdCollectNum = Number(reply.nextAdCollectNum)
 }
 
 /** The model takes differences: its bounds and its notifications are the same for all changes. */
 function applyTotal(reply: Reply, field: Total): number {
-  if (!isGiven(reply[field]) || !isNews(reply, field)) return 0
+  if (!isNew(reply, field)) return 0
   const player = Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY)
   const [held, change] = totals[field]
   const difference = Number(reply[field]) - player[held]

@@ -23,6 +23,7 @@ declare module 'vitest/browser' {
 
 export interface Exchange {
   path: string
+  /** Without its key, which is random. */
   body: string
   reply?: Record<string, unknown>
 }
@@ -103,7 +104,7 @@ export class Link {
 
   private async ask(path: string, body: string): Promise<Response> {
     if (path === '/enterlog') return textReply('')
-    const exchange: Exchange = { path, body }
+    const exchange: Exchange = { path, body: body.replace(/&key=\d+$/, '') }
     this.requests.push(exchange)
     const given = this.instead.get(path)?.shift()
     if (given instanceof Error) throw given

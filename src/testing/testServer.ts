@@ -29,7 +29,7 @@ export function testServer() {
   const server = {
     facade,
     player: PlayerManager.instance,
-    /** Path and body of each request. */
+    /** Path and body of each request, without its key. */
     sent,
     /** Name and body of each notification. */
     notes,
@@ -47,7 +47,7 @@ export function testServer() {
   fillWindows({ getTop: () => undefined, openWindow: show('window'), showNetErrorTips: show('tip') } as unknown as Windows)
   vi.spyOn(XHR, 'loadJsonByPost').mockImplementation(async (url, body = '') => {
     const path = new URL(url).pathname.replace(/^\/\w+/, '')
-    sent.push(`${path} ${body}`)
+    sent.push(`${path} ${body.replace(/&key=\d+$/, '')}`)
     const answer = await server.answer(path, body)
     if (answer instanceof Error) throw answer
     return answer

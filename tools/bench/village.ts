@@ -52,7 +52,7 @@ export async function villageFigures(): Promise<Figure[]> {
   const count = (): Record<string, number> => ({ ...census(), textures: textureCount() })
   await start()
   const server = Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
-  await server.send(() => ({ to: NetCommand.JoinUnion, fields: { id: openTribe } }))
+  await server.send({ to: NetCommand.JoinUnion, fields: { id: openTribe } })
   const { calls, held } = await round()
   const before = count()
   for (let i = 0; i < 10; i++) await round()

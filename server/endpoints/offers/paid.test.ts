@@ -132,7 +132,7 @@ test.each([
   expect(await place('virMonthCard')).toEqual(refused)
   for (const _ of ['ninth', 'one too many']) expect(await send('/action/virMonthCard/watchAD')).toMatchObject({ watchTimes: 9 })
   const placed = await place('virMonthCard')
-  expect(await place('virMonthCard')).toMatchObject(placed)
+  expect(await place('virMonthCard', 2)).toEqual(refused)
   expect(saved()).toMatchObject({ vipType, cardUntil: placed.endtime, items: [{ model: Model.diamondHouse }] })
 
   const { goodsId, tradingValue } = goodsOf.get(40002)!

@@ -77,8 +77,7 @@ test('the last daily task brings 50 diamonds and a line, once, and waits for no 
   const open = [DailyTaskTarget.socialView, DailyTaskTarget.inviteView]
   const done = Object.fromEntries([...tasks.values()].map(({ id, condition, target }) => [id, condition - Number(open.includes(target))]))
   const { diamonds, name } = server.change(ann.login, { done, xp: 0, friends: { ids: [1001, 1002], log: [] } })
-  expect((await ann.send('/friend/visit', { userid: 1001 })).diamond).toBe(diamonds + 50)
-  await ann.send('/friend/visit', { userid: 1002 })
+  for (const userid of [1001, 1002]) await ann.send('/friend/visit', { userid })
   expect(server.saved(ann.login).diamonds).toBe(diamonds + 50)
   await ann.send('/system/share')
   expect((await bob.poll({ maxScrollMsgId: welcome.id })).scrollMsg).toMatchObject([{ type: 2, param1: name, param2: 10097 }])

@@ -95,7 +95,7 @@ test('cancel does nothing while the server is asked; after a failure the item ca
   await game.tap('cancelBtn')
   expect(mode(game)).toBe(SceneState.SelectedMode)
   const [first, ...retries] = game.asked('/building/buy')
-  expect(retries.map(({ body }) => body)).toEqual(Array(2).fill(expect.stringContaining(`${first.body}&again`)))
+  expect(retries.map(({ body }) => body)).toEqual(Array(2).fill(first.body))
 
   await offer(game, bench)
   game.answerNext('/building/buy', { ret: 100 })

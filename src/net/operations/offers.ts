@@ -2,7 +2,7 @@ import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
 import { noOrder } from '../../model/rules'
 import { NetCommand } from '../NetCommand'
-import { about, ask, both, type Operations, paid, placed, placing, type ReplyRules, replied, request, tapped, withFields } from './rows'
+import { ask, both, type Operations, paid, placed, placing, type ReplyRules, replied, request, tapped, withFields } from './rows'
 
 export const offerOperations = {
   // Baby-dinosaur release
@@ -56,8 +56,11 @@ export const offerOperations = {
 
   // Daily, free and launch rewards, invitations and dinosaur gifts
   /** Doubled after a video. */
-  dailySignGetAward: (isDouble: boolean, award = 1) =>
-    about('sign-in', ask(NetCommand.DailySign, NoteName.DAILY_SIGN_GET_AWARD_FAIL, { isDouble }, [isDouble, award])),
+  dailySignGetAward: (isDouble: boolean, award = 1) => ({
+    ...ask(NetCommand.DailySign, NoteName.DAILY_SIGN_GET_AWARD_FAIL, { isDouble }, [isDouble, award]),
+    about: 'sign-in',
+    isOfDay: true,
+  }),
   /** Some places that the game is launched from earn an award. */
   enterAwardScene: (id = 1) => request(NetCommand.EnterGameFromAwardScene, NoteName.ACTIVITY_ENTER_GAME_FROM_MY_GAME_FAIL, { id }),
   getAwardForEnterScene: (id = 1) => request(NetCommand.GetSceneAward, NoteName.ACTIVITY_ENTER_GAME_FORM_MY_GAME_GET_AWARD_FAIL, { id }),

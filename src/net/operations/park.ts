@@ -125,9 +125,11 @@ export const parkOperations = {
       insists: freshStep === lastArenaStep || !freshStep,
     }),
   shareWx: () => request(NetCommand.WxShare, NoteName.SHARE_WX_FAIL, undefined, undefined, { isEarned: true }),
-  /** The name and the picture that the player lets the game use. */
+  /** The name and the picture that the player lets the game use. It shows them already, and doesn't ask again. */
   playerAuthorization: (image: string, nickname: string) =>
     request(NetCommand.PlayerAuthorization, NoteName.PLAYER_AUTHORIZATION_FAIL, { nickname, image }, undefined, {
+      missed: true,
+      isEarned: true,
       settled: (hasReply) => console.log(hasReply ? '授权成功：' : '授权失败：', nickname),
     }),
   eventLog: (name: string, param: string, id: number | string = 0) =>

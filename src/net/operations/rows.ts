@@ -29,6 +29,8 @@ export interface Request {
   readonly about?: string
   /** Puts a new item on the map, in the place that its fields name. */
   readonly places?: boolean
+  /** Can be done once a day, and counts for the one on which it was asked for. */
+  readonly isOfDay?: boolean
   /** The game shows it as done before there is an answer, so it is made up for. */
   readonly isShown?: boolean
   /** The player has watched a video for it, or played or shared. It is made up for, too, and before he watches another. */
@@ -41,7 +43,7 @@ export interface Request {
   settled?(hasReply: boolean): void
 }
 
-/** A server operation: its arguments make the request, anew each time it is sent. */
+/** A server operation: its arguments make the request. */
 export type Operations = Record<string, (...args: never[]) => Request>
 
 export const request = (to: string, fail?: string, fields?: Fields | number, extra?: unknown, more?: Partial<Request>): Request => ({

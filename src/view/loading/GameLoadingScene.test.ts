@@ -106,7 +106,7 @@ test('from every stop on the way to the park a tap leads on', async () => {
   await expect.poll(words).toContain(offer)
   missing = []
   game.answerNext('/login/channel', { ret: 9997, errormsg: '维护到中午' })
-  await game.tap({ x: 100, y: 100 })
+  await game.tap({ x: 900, y: 100 })
   await expect.poll(words).toContain('100%')
   await game.play(10_000)
   expect([words().includes('维护到中午'), game.asked('/login/channel').length]).toEqual([true, 1])

@@ -99,10 +99,7 @@ describe('paying', () => {
     await answerTill(game, 'pay', 2500)
     const [, order] = report.mock.calls[0]
     expect(report.mock.calls).toEqual([[player.userId, order, 12, 80002, '1', 10, '1', expect.any(Function)]])
-    expect(fieldsAsked(game, '/shop/recharge/dailyGift')).toEqual([
-      `num=12&orderid=${order}`,
-      ...Array(2).fill(expect.stringMatching(`^num=12&orderid=${order}&again=`)),
-    ])
+    expect(fieldsAsked(game, '/shop/recharge/dailyGift')).toEqual([`num=12&orderid=${order}`, ...Array(2).fill(`num=12&orderid=${order}`)])
     await closeAlert()
     expectPark(game)
     await expectPurse(178_000, 1000)

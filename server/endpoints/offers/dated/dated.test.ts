@@ -76,8 +76,7 @@ test('moon cakes are bought, found and traded, and are gone with the festival', 
   expect(await send('/action/moon/exchange', { exchangeId: 3 })).toEqual(refused)
   // The only keeper is busy, and the dinosaur does without.
   server.change(login, { land: [{ slot: 34, order: 1, open: false, until: at(9, 16), speedUps: 0 }] })
-  for (const _ of ['first', 'repeated'])
-    expect(await place('/action/moon/buildingReward', { exchangeId: 3 })).toMatchObject({ serid: sweetwing })
+  expect(await place('/action/moon/buildingReward', { exchangeId: 3 })).toMatchObject({ serid: sweetwing })
   expect(await send('/user/getUserUseInfo')).toMatchObject({ keeperuseinfo: [{ type: 3, id: 34, num: 1 }] })
   expect(await place('/action/moon/buildingReward', { exchangeId: 3 }, 2)).toEqual(refused)
 

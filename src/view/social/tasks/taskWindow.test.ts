@@ -98,6 +98,10 @@ test('a share that ends when he has gone on to another window leaves that alone'
   end()
   await game.play(1200)
   expect([topKind(), windows.getViewSize()]).toEqual([shop, 2])
+  // It counts all the same.
+  await game.reload()
+  expect(topKind()).toBe('taskAchieveWin')
+  await game.tap('sureBtn')
 })
 
 describe('goals', () => {

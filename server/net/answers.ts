@@ -1,0 +1,70 @@
+import { questions } from '../../src/model/rules'
+import { type News, noNews, report, returnNews, takeNews } from '../park/news'
+import type { Player } from '../park/Player'
+import type { Desk } from '../store/Desk'
+import { kind } from '../store/kind'
+import { codes, Refusal } from './endpoint'
+import { optional, type Reader, text, whole } from './fields'
+
+/**
+ * Each wish of a player's has a key, a random number that comes with every try. What he was answered is kept under it, together with
+ * what that changed: so a wish comes true once, however often it arrives, and a lost reply can be given again.
+ */
+interface Answer {
+  /** The key. */
+  id: number
+  /** A question has none: it is answered anew. */
+  reply?: Reply
+  news: News
+}
+
+type Reply = { ret: number }
+
+const keys: Reader<number[]> = (value, name) =>
+  text(value, name)
+    .split(',')
+    .map((key) => whole(key, name))
+/** What any request may carry: its key, and those of wishes that the player no longer has. */
+export const wish = { key: optional(whole), dropped: optional(keys) }
+
+const answers = kind<Answer>({ name: 'answer', blank: (id) => ({ id, news: noNews }) })
+
+/** Of each player. His game finds out what has become of a lost wish before it goes on. */
+const mostKept = 100
+
+function keep(desk: Desk, player: Player, { id, ...answer }: Answer) {
+  if (!player.answered.includes(id)) player.answered.push(id)
+  Object.assign(desk.openOrBlank(answers, id), answer)
+  for (const old of player.answered.splice(0, player.answered.length - mostKept)) desk.remove(answers, old)
+}
+
+/** What he no longer wants, and hasn't come true, never will: a try of it can be on its way still. */
+export function giveUp(desk: Desk, player: Player, keys: number[] = []) {
+  for (const id of keys.filter((key) => !player.answered.includes(key)))
+    keep(desk, player, { id, reply: { ret: codes.notDone }, news: noNews })
+}
+
+/** A refusal is an answer, too: a later try mustn't come true unseen. */
+function orRefusal(desk: Desk, carryOut: () => Reply): Reply {
+  try {
+    let reply: Reply | undefined
+    desk.attempt(() => (reply = carryOut()))
+    return reply!
+  } catch (error) {
+    if (error instanceof Refusal) return { ret: error.code }
+    throw error
+  }
+}
+
+/** The reply to a request, with the news that the game has yet to hear. Without a key each try counts. */
+export function answer(desk: Desk, asking: Player, path: string, key: number | undefined, carryOut: () => Reply): Reply {
+  const past = key !== undefined && asking.answered.includes(key) ? desk.open(answers, key) : undefined
+  if (past) returnNews(asking, past.news)
+  const isOnce = key !== undefined && !questions.has(path)
+  const reply = isOnce ? (past?.reply ?? orRefusal(desk, carryOut)) : carryOut()
+  const player = desk.find(asking.id)!
+  const news = reply.ret === codes.done ? takeNews(player, path) : noNews
+  const isToldOnce = news.unseen.length + news.untold.length > 0
+  if (isOnce || (key !== undefined && isToldOnce)) keep(desk, player, { id: key, reply: isOnce ? reply : undefined, news })
+  return { ...reply, ...report(player, news) }
+}

@@ -1,0 +1,46 @@
+import { getDay } from '../core/times'
+import { questions } from '../model/rules'
+import { serverTime } from '../model/schedule'
+import type { Request } from './operations'
+
+/** What the player has asked for, however often it is sent. */
+export interface Wish {
+  readonly request: Request
+  /** Goes with every try, so that the server makes the wish come true once. */
+  readonly key: number
+  /** On which it was made. */
+  readonly day: number
+  /** No try has got an answer. It may have come true all the same. */
+  isLost?: boolean
+  /** The player has gone on to another park, and hears no more of it unless he has paid for it. */
+  isLeft?: boolean
+}
+
+/** As random as a whole number can be. */
+export function newKey(): number {
+  const [high, low] = crypto.getRandomValues(new Uint32Array(2))
+  return (high >>> 11) * 2 ** 32 + low
+}
+
+export const wishFor = (request: Request, key = newKey()): Wish => ({ request, key, day: getDay(serverTime()) })
+
+/** What only asks has nothing to come true. */
+export const isQuestion = ({ to }: Request) => questions.has(to)
+
+/** The game shows it as done already, or the player has earned it: so it must come true. */
+export const isOwed = ({ request: { isShown, isEarned } }: Wish) => isShown === true || isEarned === true
+
+/** Unless it is given up, it could come true unseen after the park has been loaded. What is earned or paid for may. */
+export const mayBeDropped = (request: Request) => !isQuestion(request) && !request.isEarned && !request.insists
+
+/** Tells nothing of today. */
+export const isFromYesterday = ({ request, day }: Wish) => request.isOfDay === true && day !== getDay(serverTime())
+
+/** Whoever asks once more for what was lost has the same wish. What is owed comes true by itself. */
+export const isRepeated = (wish: Wish, { to, fields }: Request) =>
+  wish.isLost && !isOwed(wish) && !isFromYesterday(wish) && wish.request.to === to && textOf(wish.request.fields) === textOf(fields)
+
+/** Another wish, but about the same: another number of something, or the same in another way. */
+export const isAboutSame = (one: Request, other: Request) => subjectOf(one) === subjectOf(other)
+const subjectOf = ({ to, about, fields }: Request) => about ?? to + textOf({ ...Object(fields), num: undefined })
+const textOf = (fields: unknown) => JSON.stringify(fields)

@@ -1,0 +1,128 @@
+import { notify } from '../core/facade'
+import { forgetLatecomer, Leisure, whenFree } from '../core/later'
+import { NoteName } from '../core/NoteName'
+import { atMost } from '../core/waiting'
+import { isFighting } from '../core/windows'
+import { HttpError } from '../engine'
+import { UnionManager } from '../model/UnionManager'
+import type { Request } from './operations'
+import type { Reply } from './Reply'
+import type { Fields } from './requestBody'
+import { unanswered } from './unanswered'
+import { isAboutSame, isFromYesterday, isOwed, isQuestion, isRepeated, mayBeDropped, type Wish, wishFor } from './Wish'
+
+/** How a wish reaches the server, and its answer the game. */
+interface Courier {
+  /** Rejects when no try gets an answer. */
+  ask(wish: Wish, more?: Fields): Promise<Reply | undefined>
+  tell(wish: Wish, reply?: Reply): void
+  /** For an answer of which the player isn't to hear. */
+  takeTotals(wish: Wish, reply?: Reply): void
+}
+
+const staleMap = 'stale map'
+/** Loading the own park would end a fight, and the way home from the village does so anyway. */
+const isAway = () => UnionManager.instance.isUnion || isFighting()
+
+/** The wishes without an answer, and how the game finds out what has become of them. */
+export class Wishes {
+  /** The oldest first. */
+  private open: Wish[] = []
+  private readonly settling = new Map<Wish, Promise<void>>()
+
+  constructor(private readonly courier: Courier) {}
+
+  add(request: Request): Wish {
+    const lost = this.open.find((wish) => !wish.isLeft && isRepeated(wish, request))
+    if (lost) this.remove(lost)
+    const wish = wishFor(request, lost?.key)
+    this.open.push(wish)
+    if (mayBeDropped(request)) unanswered.add(wish.key)
+    return wish
+  }
+
+  isUnderWay = (request: Request) => this.open.some((wish) => !wish.isLost && !wish.isLeft && isAboutSame(wish.request, request))
+  isEarnedLost = () => this.open.some(({ isLost, request }) => isLost && request.isEarned)
+  private isHeard = (wish: Wish) => this.open.includes(wish) && (!wish.isLeft || wish.request.insists === true)
+
+  /** The game hears the answer once, and only in the park in which it was asked for. The totals are the player's everywhere. */
+  answer(wish: Wish, reply?: Reply, isMoot = isFromYesterday(wish)): void {
+    const isHeard = this.isHeard(wish)
+    this.remove(wish)
+    if (!isHeard) this.courier.takeTotals(wish, reply)
+    else if (reply?.ret === 0 && isMoot) this.loadAnew()
+    else this.courier.tell(wish, reply)
+  }
+
+  /** No try has got an answer. Tells whether the player is to hear of that. */
+  lose(wish: Wish): boolean {
+    const isHeard = this.isHeard(wish)
+    wish.isLost = true
+    // What only asks is simply asked anew.
+    if (isQuestion(wish.request)) this.remove(wish)
+    return isHeard
+  }
+
+  /**
+   * Before anything else is changed, the game finds out what has become of what was lost or is owed. Resolves with whether the next
+   * wish is still to be asked for. Rejects while the line is bad.
+   */
+  async settle(next?: Wish): Promise<boolean> {
+    const isDue = (wish: Wish) => wish !== next && (isOwed(wish) || (wish.isLost && !wish.isLeft))
+    for (const wish of this.open.filter(isDue)) {
+      // Several may wait for the same.
+      if (!this.settling.has(wish)) this.settling.set(wish, this.findOut(wish))
+      await this.settling.get(wish)
+    }
+    return next !== undefined && this.open.includes(next) && (!next.isLeft || isOwed(next))
+  }
+
+  /** The player goes on to another park, and hears only of what he has paid for with money. What is owed must be in the next park. */
+  async leave(): Promise<void> {
+    this.leaveBehind()
+    await atMost(this.settle())
+  }
+
+  private leaveBehind(): void {
+    forgetLatecomer(staleMap)
+    for (const wish of this.open) wish.isLeft = true
+  }
+
+  private async findOut(wish: Wish): Promise<void> {
+    try {
+      const reply = await this.outcome(wish)
+      // What has come true answers all who want the same now, in whatever way.
+      if (reply?.ret === 0)
+        for (const one of this.open.filter((one) => one !== wish && isAboutSame(one.request, wish.request))) this.remove(one)
+      // He has put a new item elsewhere since, or given it up.
+      this.answer(wish, reply, wish.request.places || isFromYesterday(wish))
+    } finally {
+      this.settling.delete(wish)
+    }
+  }
+
+  /** What is owed is asked for again. The rest is given up, unless it has come true. */
+  private async outcome(wish: Wish): Promise<Reply | undefined> {
+    const giveUp = () => this.courier.ask(wish, { dropped: `${wish.key}` })
+    if (!isOwed(wish)) return giveUp()
+    return this.courier.ask(wish).catch((error) => {
+      // The server is there, and can't do it.
+      if (error instanceof HttpError) return giveUp()
+      throw error
+    })
+  }
+
+  private loadAnew(): void {
+    const goHome = () => notify(NoteName.BACK_HOME)
+    if (isAway()) whenFree(staleMap, Leisure.home, goHome)
+    else {
+      this.leaveBehind()
+      goHome()
+    }
+  }
+
+  private remove(wish: Wish): void {
+    this.open = this.open.filter((one) => one !== wish)
+    unanswered.remove(`${wish.key}`)
+  }
+}
