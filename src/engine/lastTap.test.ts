@@ -47,6 +47,16 @@ test.each<[string, () => string | undefined, string | undefined]>([
   stage.meaning = undefined
 })
 
+test('nor does it count for what stood for the next row, and has moved up', () => {
+  const [row, next] = [place('row'), place('next', 175)]
+  next.meaning = 2
+  row.meaning = 1
+  tap()
+  row.meaning = 2
+  tap()
+  expect(tapped).toEqual(['row'])
+})
+
 test('gestures, which follow the finger on the map, hear of no tap either', () => {
   const taps: boolean[] = []
   const end = () => taps.push(stage.touches.canTap())

@@ -6,7 +6,7 @@ import type { Node } from './node'
 const quick = 1000
 const beside = 30
 
-/** Objects under a finger, each with what it stood for then. */
+/** Objects under a finger, from the topmost one, each with what it stood for then. */
 export type Reach = ReadonlyMap<Node, unknown>
 
 /** Most objects say nothing of it, and go with what holds them. */
@@ -56,6 +56,6 @@ export class LastTap {
 export function isMeant(line: readonly Node[], limit?: Reach): boolean {
   const target = line.find(mayAnswer)
   if (!limit || !target) return true
-  const meaning = meaningOf(target)
-  return meaning === undefined ? isStillIn(limit, target) : [...limit.values()].includes(meaning)
+  const [tapped] = limit.values()
+  return isStillIn(limit, target) || (tapped !== undefined && tapped === meaningOf(target))
 }
