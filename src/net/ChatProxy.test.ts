@@ -33,6 +33,15 @@ function poll(answer: Answer, channel = world): Promise<void> {
 const messages = (...ids: number[]) => ({ ret: 0, msgs: ids.map((id) => ({ id })) })
 const idsOf = (list: { chatId: number }[]) => list.map(({ chatId }) => chatId)
 
+/** What the player has begun with is over, and its renewal gets this answer. */
+function endSession(edition: PlatMode, ret = 0): void {
+  Global.PLAT_MODE = edition
+  vi.spyOn(Plat.instance, 'login').mockResolvedValue({} as never)
+  vi.spyOn(Plat.instance, 'loginSilent').mockResolvedValue({ token: 'token' } as never)
+  server.answer = (path, body) =>
+    path === '/login/changeCode' ? { ret, userId: 1, sid: 'new' } : body.startsWith('sid=old') ? { ret: 11, sid: 'old' } : { ret: 0 }
+}
+
 async function frames(count: number): Promise<void> {
   for (let left = count; left > 0; left -= 50) {
     clock.step(50)
@@ -70,12 +79,12 @@ test('lines of the ticker are queued in order and once; a welcome only sets wher
   expect(state()).toEqual([[39, 40], 5])
 })
 
-test('after empty replies one poll of each channel goes on being repeated, and a message once', async () => {
-  await Promise.all([poll(undefined), poll(undefined), poll(undefined, tribe), chat.sendNewMessage(world, 'hi')])
+test('after empty replies one poll of each channel goes on being repeated', async () => {
+  await Promise.all([poll(undefined), poll(undefined), poll(undefined, tribe)])
   server.sent.length = 0
   await frames(150)
   const asked = (what: string) => server.sent.filter((request) => request.includes(what)).length
-  expect([asked('channel=1&maxId'), asked('channel=2&maxId'), asked('msg=hi')]).toEqual([3, 3, 1])
+  expect([asked('channel=1&maxId'), asked('channel=2&maxId')]).toEqual([3, 3])
   server.answer = () => ({ ret: 0 })
   await frames(50)
 })
@@ -91,18 +100,25 @@ test.each<[string, Answer, string[]]>([
 })
 
 test.each([
-  [PlatMode.ANDROID_TOVIK, 0, 'new', 0],
+  [PlatMode.ANDROID_TOVIK, 0, 'new', 1],
   [PlatMode.Web, 0, 'new', 1],
   [PlatMode.Web, 9999, 'old', 0],
 ])('edition %i, its renewal answered with %i, has the session "%s" and repeats %i polls', async (mode, ret, session, repeats) => {
-  Global.PLAT_MODE = mode
-  vi.spyOn(Plat.instance, 'login').mockResolvedValue({} as never)
-  vi.spyOn(Plat.instance, 'loginSilent').mockResolvedValue({ token: 'token' } as never)
-  server.answer = (path, body) =>
-    path === '/login/changeCode' ? { ret, userId: 1, sid: 'new' } : body.startsWith('sid=old') ? { ret: 11, sid: 'old' } : { ret: 0 }
+  endSession(mode, ret)
   await chat.getNewMessage(world, 0, 0)
   await frames(100)
   expect([OwnerInfoManager.instance.sessionId, server.sent.length - 2, chat.changingCode]).toEqual([session, repeats, false])
+})
+
+test.each([PlatMode.ANDROID_TOVIK, PlatMode.Web])('in edition %i a message outlives its session, also beside a poll', async (mode) => {
+  endSession(mode)
+  void chat.sendNewMessage(world, 'hi')
+  void chat.getNewMessage(world, 0, 0)
+  await frames(100)
+  expect(server.sent.filter((request) => request.includes('msg=hi'))).toEqual(
+    ['old', 'new'].map((sid) => `/chat/sendMsg sid=${sid}&channel=1&msg=hi`),
+  )
+  expect([chat.unsent, server.shown]).toEqual([[], []])
 })
 
 test('after a silent login that failed, the next poll renews the session', async () => {

@@ -1,6 +1,7 @@
 import { Global } from '../core/Global'
 import { NoteName } from '../core/NoteName'
 import { PlatMode } from '../core/PlatMode'
+import { AlertErrorType, windows } from '../core/windows'
 import { clock } from '../engine'
 import { ChatChannel, LoopBroadcastType } from '../model/rules'
 import { UnionManager } from '../model/UnionManager'
@@ -10,7 +11,7 @@ import { expired, framesToNextTry, NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
 import type { Reply } from './Reply'
 import { refuse } from './refusals'
-import type { Fields } from './requestBody'
+import { newKey } from './Wish'
 
 interface Poll extends Reply {
   msgs?: {
@@ -42,13 +43,26 @@ export class ChatProxy extends NetProxy {
   private unionId = 0
   /** Channels whose poll waits to be repeated: a silent server mustn't be asked ever more often. */
   private readonly repeating = new Set<ChatChannel>()
+  /** Messages that got no answer. The next chat panel takes them out, and gives them back to the player. */
+  readonly unsent: string[] = []
+  /** The last of them. It may have arrived all the same, so sending it once more is the same wish. */
+  private lost?: { channel: ChatChannel; msg: string; key: number }
 
   getAllLoopBroadcast = () => this.loopBroadcastList
   getBroadcastMaxId = () => this.loopBroadcastMaxId
 
   async getNewMessage(channel: ChatChannel, maxId: number, maxScrollMsgId: number): Promise<void> {
-    const fields = { channel, maxId, maxScrollMsgId }
-    const isDue = await this.ask(NetCommand.ChatGetMessage, fields, NoteName.CHAT_GET_NEW_MESSAGE_FAIL)
+    let reply: Poll | undefined
+    try {
+      reply = await this.xhr_post(NetCommand.ChatGetMessage, { channel, maxId, maxScrollMsgId }, true)
+    } catch {
+      return this.sendNotification(NoteName.CHAT_GET_NEW_MESSAGE_FAIL)
+    }
+    if (reply?.ret === 0) {
+      this.mergeMessages(reply, channel)
+      this.mergeBroadcasts(reply)
+    } else if (reply?.ret === noMember) refuse(reply, undefined)
+    const isDue = !reply || (reply.ret === expired && this.isMineToRenew(reply) && (await this.logInAgain()))
     if (!isDue || this.repeating.has(channel)) return
     this.repeating.add(channel)
     clock.delayFrames(framesToNextTry, () => {
@@ -57,56 +71,24 @@ export class ChatProxy extends NetProxy {
     })
   }
 
-  /** It is repeated once at most, since each time it may arrive. */
   async sendNewMessage(channel: ChatChannel, msg: string): Promise<void> {
-    const send = () => this.ask(NetCommand.ChatSendMessage, { channel, msg }, NoteName.CHAT_SEND_MESSAGE_FAIL)
-    if (await send()) clock.delayFrames(framesToNextTry, send)
+    const { lost } = this
+    const key = lost?.channel === channel && lost.msg === msg ? lost.key : newKey()
+    const reply = await this.exchange(NetCommand.ChatSendMessage, { channel, msg }, key, true).catch(() => undefined)
+    this.lost = reply ? undefined : { channel, msg, key }
+    if (reply?.ret === noMember) refuse(reply, undefined)
+    if (reply) return
+    this.unsent.push(msg)
+    windows.showNetErrorTips(AlertErrorType.net_error)
+    this.sendNotification(NoteName.CHAT_SEND_MESSAGE_FAIL)
   }
 
-  /** Resolves with whether the request is to be made again. */
-  private async ask(path: string, fields: Fields & { channel: ChatChannel }, fail: NoteName): Promise<boolean> {
-    let reply: Reply | undefined
-    try {
-      reply = await this.xhr_post(path, fields, true)
-    } catch {
-      this.sendNotification(fail)
-      return false
-    }
-    return this.parseRespectiveData(path, reply, fields.channel)
-  }
-
-  private async parseRespectiveData(path: string, reply: Poll | undefined, channel: ChatChannel): Promise<boolean> {
-    if (!reply) return true
-    if (reply.ret === expired) return this.isMineToRenew(reply) && this.logInAgain()
-    if (reply.ret === noMember) refuse(reply, undefined)
-    if (reply.ret === 0 && path === NetCommand.ChatGetMessage) {
-      this.mergeMessages(reply, channel)
-      this.mergeBroadcasts(reply)
-    }
-    return false
-  }
-
-  /** Unlike the game's own renewal it shows nothing, and in two editions it leaves the asking to the next poll. */
+  /** Unlike the game's own renewal it shows nothing. Resolves with whether there is a new session. */
   override async changeCode(code?: string): Promise<boolean> {
-    this.changingCode = true
-    try {
-      switch (Global.PLAT_MODE) {
-        case PlatMode.WEB_PEXA:
-          await this.xhr_post_login(NetCommand.Login).catch(() => {})
-          return false
-        case PlatMode.ANDROID_TOVIK:
-          await super.changeCode()
-          return false
-        default: {
-          const old = OwnerInfoManager.instance.sessionId
-          await super.changeCode(code)
-          return OwnerInfoManager.instance.sessionId !== old
-        }
-      }
-    } finally {
-      // Also when the app's login has failed: the next poll tries again.
-      this.changingCode = false
-    }
+    const { sessionId } = OwnerInfoManager.instance
+    if (Global.PLAT_MODE === PlatMode.WEB_PEXA) await this.xhr_post_login(NetCommand.Login).catch(() => {})
+    else await super.changeCode(code)
+    return OwnerInfoManager.instance.sessionId !== sessionId
   }
 
   private mergeMessages({ msgs }: Poll, channel: ChatChannel): void {

@@ -20,7 +20,7 @@ const UPDATE_INTERVAL_CLOSED = 600
 /** Polls for as long as the panel exists, seen or not, and passes on what the player does in it. */
 export class HomeChatMediator extends ViewMediator<HomeChatScript> {
   override onRegister(): void {
-    this.hear(ChatWindowEvent.Init, () => this.startPolling(false))
+    this.hear(ChatWindowEvent.Init, this.begin)
     this.hear(ChatWindowEvent.ChangeStatus, (_: true, isOpen: boolean) => this.startPolling(isOpen))
     this.hear(ChatWindowEvent.RefreshImmediatelay, this.poll)
     this.hear(ChatWindowEvent.SendMessage, this.send)
@@ -35,6 +35,7 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
     return {
       [NoteName.CHAT_GET_NEW_MESSAGE_OK]: ([list, channel]) =>
         channel === ChatChannel.world ? view.refreshWorldList(list) : view.refreshUnionList(list),
+      [NoteName.CHAT_SEND_MESSAGE_FAIL]: this.giveBack,
       [NoteName.CHAT_CLOSE_TAP_MAP]: () => view.recoverPanel(),
       // A window in which he has asked tells him itself.
       [NoteName.ADD_FRIEND_OK]: () => windows.getTop() || showTip(text('add_friend_succ')),
@@ -45,6 +46,16 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
 
   private get chat() {
     return this.facade.retrieveProxy(ProxyName.CHAT_PROXY)
+  }
+
+  private begin(): void {
+    this.startPolling(false)
+    this.giveBack()
+  }
+
+  /** Also what the player wrote in another scene's panel. */
+  private giveBack(): void {
+    for (const message of this.chat.unsent.splice(0)) this.view.takeBack(message)
   }
 
   private startPolling(isOpen: boolean): void {

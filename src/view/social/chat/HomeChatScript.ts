@@ -13,7 +13,7 @@ import type { UI_HomeChatItem, UI_HomePanel_Chat } from '../../../ui/home'
 import { ChatScene, ChatWindowEvent } from './ChatWindowEvent'
 import { drawMessage, formatNameString } from './messageRow'
 import { placeNameButtons, setPanelSize, showChannel, sizeInputLine } from './panelLayout'
-import { type ChatShareInfoVO, encodeInputMessageWillSend, handleInputedStr, packageShareInfo } from './shares'
+import { type ChatShareInfoVO, encodeInputMessageWillSend, handleInputedStr, packageShareInfo, readInput } from './shares'
 
 /** ms that have to pass between two messages. */
 const sendIntval = 5000
@@ -89,6 +89,14 @@ export class HomeChatScript extends Script {
     this.shareInfo.push(share)
     this.write(this.input.text + share.decodeStr)
     this.showFullPanel()
+  }
+
+  /** A message that wasn't sent stands before what has been written since, and can be sent at once. */
+  takeBack(message: string): void {
+    const { text, shares } = readInput(message)
+    this.shareInfo.unshift(...shares)
+    this.sendStamp = 0
+    this.write(text + this.input.text)
   }
 
   onKeyDown(): void {

@@ -5,6 +5,7 @@ import { Facade } from '../../../core/facade'
 import { Global } from '../../../core/Global'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
+import { text } from '../../../core/text'
 import { clock, Picture, stage, Words } from '../../../engine'
 import { UnionManager } from '../../../model/UnionManager'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
@@ -60,6 +61,35 @@ test('the player types and sends with Enter, the other reads it; the next messag
   expect(lastMessage()).toBe('太快了')
   await game.tap(lastRow().m_addFriendBtn)
   expect(find('addPanel')).toBeUndefined()
+})
+
+test.each([
+  ['gets lost on its way', () => game.answerNext(send, new Error('lost'), 1)],
+  ['gets no reply', () => game.loseReply(send, 1)],
+  ['meets the end of the session', () => game.answerNext(send, { ret: 11, sid: OwnerInfoManager.instance.sessionId })],
+])('a message that %s arrives once', async (what, happens) => {
+  happens()
+  input().text = what
+  await game.tap('send', nextPoll)
+  expect([words(find('world_list')).filter((line) => line === what), input().text]).toEqual([[what], ''])
+})
+
+test('a message without an answer comes back to its writer, also in the next park, and arrives once when he sends it again', async () => {
+  const shared = '%#d#%40001%#d#%'
+  for (const [count, goesOn] of [false, true].entries()) {
+    game.loseReply(send)
+    game.send(NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR, 40001)
+    input().text += '！'
+    await game.tap('send', 300)
+    expect(input().text).toBe('')
+    if (goesOn) await game.reload()
+    else await game.until(() => words().includes(text('net_error')), 2000)
+    expect(input().text).toBe('[梁龙]！')
+    if (goesOn) await game.tap('openBtn')
+    await game.tap('send', 5100)
+    const { msgs } = (await asBob(poll, 'channel=1&maxId=0&maxScrollMsgId=0')) as { msgs: { msg: string }[] }
+    expect([msgs.filter(({ msg }) => msg === `${shared}！`).length, input().text]).toEqual([count + 1, ''])
+  }
 })
 
 test('open it polls every three seconds; a tap on the park closes it, then it polls every ten and Enter sends nothing', async () => {

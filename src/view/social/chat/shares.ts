@@ -57,6 +57,13 @@ export const encodeInputMessageWillSend = (text: string, shares: readonly ChatSh
     .map((piece) => piece.share?.encodeStr ?? piece.text)
     .join('')
 
+/** A message on its way, as it was written. */
+export function readInput(message: string): { text: string; shares: ChatShareInfoVO[] } {
+  const shares = decodeChatMessage(message).flatMap((piece) => packageShareInfo(dinosaurOf(piece)?.id ?? 0) ?? [])
+  const text = shares.reduce((text, { encodeStr, decodeStr }) => text.replace(encodeStr, () => decodeStr), message)
+  return { text, shares }
+}
+
 /** Cuts what was written to its greatest length, but never within brackets. */
 export function handleInputedStr(text: string, shares: readonly ChatShareInfoVO[]): string {
   let kept = ''
