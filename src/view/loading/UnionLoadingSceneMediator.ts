@@ -3,7 +3,6 @@ import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
 import { ViewMediator } from '../../core/ViewMediator'
-import { showTip } from '../../core/windows'
 import { clock } from '../../engine'
 import { UnionManager } from '../../model/UnionManager'
 import type { BaseInfoAnswer } from '../../model/vo'
@@ -17,12 +16,22 @@ export class UnionLoadingSceneMediator extends ViewMediator<UnionLoadingSceneScr
   private hasBaseInfo = false
 
   override onRegister(): void {
-    this.hear(GameloadingUnionSceneEvent.GET_MINE_UNION_INFO, () => this.server.unionCustomAgreement(NetCommand.GetSelfBaseUnionInfo, 0))
+    this.hear(GameloadingUnionSceneEvent.GET_MINE_UNION_INFO, this.askForBaseInfo)
     this.sendNotification(NoteName.GET_USER_INFO, OwnerInfoManager.instance.userId)
   }
 
   protected override answers(): Answers {
-    return { [NoteName.GET_USER_INFO_OK]: this.takePark, [NoteName.GET_SELF_BASE_UNION_INFO]: this.takeBaseInfo }
+    return {
+      [NoteName.GET_USER_INFO_OK]: this.takePark,
+      [NoteName.GET_USER_INFO_FAIL]: () => this.view.turnBack(text('net_error')),
+      [NoteName.GET_SELF_BASE_UNION_INFO]: this.takeBaseInfo,
+      // The player has heard why.
+      [NoteName.UNION_OPERATE_FAIL]: () => this.view.turnBack(),
+    }
+  }
+
+  private askForBaseInfo(): void {
+    this.server.customAgreement(NetCommand.GetSelfBaseUnionInfo, NoteName.UNION_OPERATE_FAIL, undefined, 0)
   }
 
   private takePark(park: OwnParkReply): void {
@@ -43,9 +52,6 @@ export class UnionLoadingSceneMediator extends ViewMediator<UnionLoadingSceneScr
     if (!this.hasPark || !this.hasBaseInfo) return
     this.removeSelf()
     if (UnionManager.instance.unionId !== 0) clock.delay(100, () => this.view.finish())
-    else {
-      showTip(text('union_expelled'))
-      this.view.turnBack()
-    }
+    else this.view.turnBack(text('union_expelled'))
   }
 }

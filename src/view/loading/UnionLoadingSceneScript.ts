@@ -1,4 +1,6 @@
 import { SceneManager, SceneName } from '../../core/SceneManager'
+import { text } from '../../core/text'
+import { showTip } from '../../core/windows'
 import { clock, loader, stage } from '../../engine'
 import { addPackage } from '../../kit'
 import { UnionManager } from '../../model/UnionManager'
@@ -23,11 +25,12 @@ export class UnionLoadingSceneScript extends TravelSceneScript {
   override onEnable(): void {
     super.onEnable()
     this.showAd()
-    clock.once(patience, this, this.turnBack)
+    clock.once(patience, this, this.turnBack, text('net_error'))
     loader.load(files, () => this.unpack())
   }
 
-  turnBack(): void {
+  turnBack(reason?: string): void {
+    if (reason) showTip(reason)
     UnionManager.instance.isUnion = false
     SceneManager.instance.open(SceneName.VisitLoadingScene)
   }
@@ -40,7 +43,8 @@ export class UnionLoadingSceneScript extends TravelSceneScript {
   }
 
   private unpack(): void {
-    if (!this.enabled || !files.every((file) => loader.get(file))) return
+    if (!this.enabled) return
+    if (!files.every((file) => loader.get(file))) return void this.turnBack(text('net_error'))
     addPackage(village)
     unionsceneBinder.bindAll()
     stage.prepare(pages)
