@@ -201,6 +201,7 @@ describe("a fighter's window", () => {
 
 describe('the ranking', () => {
   const row = (index: number) => (find('rankPanel/list') as List).childAt(index)!
+  const players = () => (find('rankPanel/list') as List).count
   const likes = () => [0, 1, 2].map((index) => (row(index) as UI_RankItem).m_honorBtn)
 
   test('a like and a claim each count once, and leave the other buttons alone', async () => {
@@ -230,12 +231,14 @@ describe('the ranking', () => {
     expect(likes().map(({ enabled }) => enabled)).toEqual([true, false, true])
   })
 
-  test('without its reply the window stays empty and can be closed', async () => {
+  test('without its reply the window stays empty and can be closed; a tap on a page asks once more', async () => {
     await enterArena(game)
-    game.answerNext('/arena/rank/getInfo', new Error('lost'))
+    game.answerNext('/arena/rank/getInfo', new Error('lost'), 4)
     await game.tap('rankBtn')
     await game.tap('recAwardPageBtn')
-    expect(find('awardPanel')).toBeUndefined()
+    expect([find('awardPanel'), players()]).toEqual([undefined, 0])
+    await game.tap('recAwardPageBtn')
+    expect(players()).toBeGreaterThan(0)
     await game.tap('ColosseumRankWin/closeBtn', 2000)
     expect(topKind()).toBeUndefined()
     expect(screen()).toMatch(/Mode top/)

@@ -5,6 +5,7 @@ import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { SceneManager, SceneName } from '../../core/SceneManager'
+import { text } from '../../core/text'
 import { convertSecondToDayHour } from '../../core/Utils'
 import { windows } from '../../core/windows'
 import { clock } from '../../engine'
@@ -176,14 +177,17 @@ describe('getting in and out', () => {
     expect([await askAside('/guild/getSelfInfo'), player.diamond]).toMatchObject([{ name: '别人家', job: 4 }, 700])
   })
 
-  test.each(['/login/getUserInfo', '/guild/getSelfBaseInfo'])('without an answer to %s the way leads home', async (path) => {
+  test.each(['/login/getUserInfo', '/guild/getSelfBaseInfo'])('without an answer to %s the way leads home at once', async (path) => {
     await beFree(game)
     await askAside('/guild/joinReq', { id: theirs.open })
     game.answerNext(path, new Error('lost'))
-    await game.tap('union', 29_000)
-    expect(SceneManager.instance.currentSceneName).toBe(SceneName.UnionLoadingScene)
+    await game.tap('union', 0)
+    await game.until(() => words().includes(text('net_error')), 3000)
+    await game.play(100)
+    expect([SceneManager.instance.currentSceneName, tribe.isUnion]).toEqual([SceneName.VisitLoadingScene, false])
     await game.arrive()
-    expect(tribe.isUnion).toBe(false)
+    await game.tap('union')
+    await reachVillage(game)
   })
 
   test("the way back from a member's park leads into the village; leaving leads home", async () => {
@@ -414,6 +418,13 @@ describe('in the village', () => {
     expect([said(), members]).toEqual([members, expect.stringContaining('小满')])
     await game.tap('lastRankBtn')
     expect(said()).not.toContain('小满')
+
+    game.answerNext('/guild/activity/rank/worldRank', new Error('lost'))
+    await game.tap('UnionRankWin/activityRank')
+    const list = find('UnionRankWin/list') as List
+    expect(list.count).toBe(0)
+    await game.tap('UnionRankWin/activityRank')
+    expect(list.count).toBeGreaterThan(0)
   })
 
   test('each stage has a third of the bar', () => {

@@ -10,7 +10,8 @@ export class ColosseumRankWinMediator extends WindowMediator<ColosseumRankWinScr
   override onRegister(): void {
     this.hear(ColosseumWindowEvent.RankLike, this.like)
     this.hear(ColosseumWindowEvent.RecRankAward, this.claim)
-    this.server.customAgreement(NetCommand.ColosseumRank, NoteName.COLOSSEUM_RANK_FAIL)
+    this.hear(ColosseumWindowEvent.RankPageClick, this.askForRanking)
+    this.askForRanking()
   }
 
   protected override answers(): Answers {
@@ -19,6 +20,10 @@ export class ColosseumRankWinMediator extends WindowMediator<ColosseumRankWinScr
       [NoteName.COLOSSEUM_RANK_LIKE_OK]: ([, index]) => this.view.markLiked(index),
       [NoteName.COLOSSEUM_RANK_REWARD_OK1]: ([, type]) => this.view.markClaimed(type),
     }
+  }
+
+  private askForRanking(): void {
+    this.server.customAgreement(NetCommand.ColosseumRank, NoteName.COLOSSEUM_RANK_FAIL)
   }
 
   private like(index: number): void {

@@ -71,6 +71,8 @@ export class ColosseumRankWinScript extends WindowBaseScript<UI_ColosseumRankWin
 
   private showPage(page: number): void {
     const { ui, data } = this
+    // It may have been lost.
+    if (!data && this.touchAvailable) this.raise(ColosseumWindowEvent.RankPageClick)
     if (!data) return
     this.turnTo(page)
     if (page === pages.ranking) ui.m_rankPanel.m_list.count = data.rankInfo.length

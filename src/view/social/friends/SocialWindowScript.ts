@@ -1,7 +1,6 @@
 import { oneLine } from '../../../core/names'
 import { text } from '../../../core/text'
 import { clock } from '../../../engine'
-import { KitEvent } from '../../../kit'
 import { ConstForGame } from '../../../model/rules'
 import { DeleteScene, type SocialMessageVO, type SocialPlayerInfoVO, VisitFrom } from '../../../model/vo'
 import { Plat } from '../../../platform/Plat'
@@ -31,10 +30,9 @@ export class SocialWindowScript extends WindowBaseScript<UI_SocialWin> {
   private messageInfo: SocialMessageVO[] = []
 
   init(tab = SocialTab.card): void {
-    const { m_closeButton, m_TabCtl, m_info, m_friendList, m_stangerList, m_messageList, m_inviteList } = this.ui
+    const { m_closeButton, m_info, m_friendList, m_stangerList, m_messageList, m_inviteList } = this.ui
     this.bindClose(m_closeButton)
     for (const [i, button] of this.tabs.entries()) button.onTap(this, this.turnTo, i + 1)
-    m_TabCtl.on(KitEvent.changed, this, this.tabChanged)
     m_info.m_copyBtn.onTap(this, () => Plat.instance.copyToClipboard(m_info.m_idText.text))
     m_friendList.m_idText.maxLength = longestCode
     m_friendList.m_addBtn.onTap(this, () => this.ask(SocialEvent.ADD_FRIEND, m_friendList.m_idText.text))
@@ -96,12 +94,9 @@ export class SocialWindowScript extends WindowBaseScript<UI_SocialWin> {
     return [ui.m_viewTab_1, ui.m_viewTab_2, ui.m_viewTab_3, ui.m_viewTab_4, ui.m_viewTab_5]
   }
 
+  /** A tap on the open tab asks anew, since its list may have been lost. */
   private turnTo(tab: SocialTab): void {
     this.ui.m_TabCtl.selectedIndex = tab
-  }
-
-  private tabChanged(): void {
-    const tab = this.ui.m_TabCtl.selectedIndex
     for (const [i, button] of this.tabs.entries()) button.selected = i + 1 === tab
     this.raise(SocialEvent.GET_TAB_DATA, tab)
   }

@@ -200,6 +200,16 @@ test('coins whose reply was lost come with the next tap, once', async () => {
   expect(PlayerManager.instance.coin).toBe((await game.saved()).coins)
 })
 
+test('a list that was lost is asked for by a tap on its tab', async () => {
+  await openSocialWindow(game)
+  game.answerNext('/friend/recommend', new Error('lost'))
+  await tab(SocialTab.strangers)
+  await game.play(1000)
+  expect([page('stangerList'), words()]).toEqual([[], expect.arrayContaining([text('net_error')])])
+  await tab(SocialTab.strangers)
+  expect(page('stangerList')).toContain(bobsName)
+})
+
 test('the log names what a friend has sped up', async () => {
   const helps = [Log.helpedBuild, Log.helpedEgg, Log.helpedNest, Log.helpedHatch]
   const log = helps.map((logtype) => ({ friendnickname: 'Ann', logtype, buldingid: dino, buildingtype: 1, value: 0 }))

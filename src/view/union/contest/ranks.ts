@@ -21,7 +21,8 @@ export class UnionRankScript extends WindowBaseScript<UI_UnionRankWin> {
   readonly windowName = 'UnionRankWin'
   private isCurrent = true
   private showsTribes = true
-  private rows: readonly UnionRanked[] = []
+  /** None until they have come for the tab and the period. */
+  private rows?: readonly UnionRanked[]
   /** None where nothing can be liked. */
   private likes?: number[]
 
@@ -63,13 +64,16 @@ export class UnionRankScript extends WindowBaseScript<UI_UnionRankWin> {
   }
 
   private chooseTab(showsTribes: boolean): void {
-    if (showsTribes !== this.showsTribes && this.touchAvailable) this.select(this.isCurrent, showsTribes)
+    if ((showsTribes !== this.showsTribes || !this.rows) && this.touchAvailable) this.select(this.isCurrent, showsTribes)
   }
 
   private select(isCurrent: boolean, showsTribes: boolean): void {
     const { ui } = this
     this.isCurrent = isCurrent
     this.showsTribes = showsTribes
+    this.rows = undefined
+    ui.m_list.count = ui.m_c2.selectedIndex = 0
+    ui.m_none.visible = false
     ui.m_c1.selectedIndex = Number(!isCurrent)
     ui.m_activityRank.m_c1.selectedIndex = Number(showsTribes)
     ui.m_unionRank.m_c1.selectedIndex = Number(!showsTribes)
@@ -77,7 +81,7 @@ export class UnionRankScript extends WindowBaseScript<UI_UnionRankWin> {
   }
 
   private drawRow(index: number, row: UI_listItem): void {
-    drawRank(row, this.rows[index], index + 1)
+    drawRank(row, this.rows![index], index + 1)
     row.m_rect.alpha = index % 2 ? 0.7 : 0.3
     row.m_favorBtn.visible = this.likes !== undefined
     row.m_favorBtn.enabled = this.likes?.[index] === 0
