@@ -115,7 +115,9 @@ export const parkOperations = {
   /** Ends the wait for the next task. */
   flushLostCentreTask: () =>
     request(NetCommand.FlushLostCentreTask, NoteName.FLUSH_LOST_CENTRE_TASK_FAIL, undefined, undefined, { missed: true }),
-  askForDailyTaskInfo: () => request(NetCommand.AskForDailyTaskData, NoteName.ASK_FOR_DAILY_TASK_DATA_FAIL),
+  /** Asked for once a day, by the game itself. */
+  askForDailyTaskInfo: () =>
+    request(NetCommand.AskForDailyTaskData, NoteName.ASK_FOR_DAILY_TASK_DATA_FAIL, undefined, undefined, { insists: true }),
   saveGuideStep: (freshStep: number) =>
     request(NetCommand.SaveGuideStep, NoteName.SAVE_GUIDE_STEP_FAIL, { freshStep }, undefined, {
       settled: (hasReply) => {

@@ -35,7 +35,7 @@ export interface Request {
   readonly isShown?: boolean
   /** The player has watched a video for it, or played or shared. It is made up for, too, and before he watches another. */
   readonly isEarned?: boolean
-  /** Sent again and again until a reply comes: the player has paid for it, or earned it. */
+  /** Sent again and again until a reply comes: the player has paid for it, or earned it, or nobody would ask once more. */
   readonly insists?: boolean
   /** Nobody reads the reply. */
   readonly unread?: boolean

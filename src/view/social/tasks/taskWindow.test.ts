@@ -58,6 +58,14 @@ test("after midnight yesterday's tasks are open again", async () => {
   await game.tap('TaskWin/close')
 })
 
+test('on a bad line the new tasks come late', async () => {
+  await game.restart('started', { done: { 1: 20 } })
+  game.loseReply('/user/getDailyTask')
+  clock.now += 24 * hour
+  await game.play(3000)
+  expect(player.dailyTask.find(({ id }) => id === 1)?.progress).toBe(0)
+})
+
 test('a share that fails only closes the window; one that succeeds is rewarded and achieves its task', async () => {
   await game.restart('started')
   const code = vi.spyOn(QRCode, 'create')
