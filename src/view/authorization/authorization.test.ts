@@ -3,8 +3,10 @@ import { methods } from '../../../host/app'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { PlatMode } from '../../core/PlatMode'
+import { text } from '../../core/text'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
+import { mostTries } from '../../net/NetProxy'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { PlatBase } from '../../platform/PlatBase'
 import { startGame, words } from '../../testing/game'
@@ -35,6 +37,20 @@ test('a bound account closes it, and the server keeps the name', async () => {
   expect(await game.saved()).toMatchObject({ name: '小明&co', authorised: true })
   expect(game.heard(NoteName.DISPOSE_ALL_WINDOW)).toHaveLength(1)
   expect(game.heard(NoteName.OPEN_CHAT_WINDOW_AFTER_AUTHORIZATION)).toEqual([])
+})
+
+test('a name that waits for a bad line is told of, and kept before anything else is done', async () => {
+  methods.bindWX = () => ({ status: 1, nickname: '小刚', image: 'res/icons/head.png' })
+  game.answerNext('/kitchen/buy', new Error('lost'), 2 * mostTries)
+  const buyFood = () => game.send(NoteName.DINOSAUR_KITCHEN_BUY_FOOD, 1)
+  buyFood()
+  await game.play(2500)
+  await ask()
+  await game.tap('okBtn')
+  expect([words().includes(text('net_error')), (await game.saved()).name]).toEqual([true, '小明&co'])
+  buyFood()
+  await game.play(1000)
+  expect((await game.saved()).name).toBe('小刚')
 })
 
 test("a mini-game host's own button authorises, and chat or tribes open where the player wanted to go", async () => {
