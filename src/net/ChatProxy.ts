@@ -45,8 +45,8 @@ export class ChatProxy extends NetProxy {
   private readonly repeating = new Set<ChatChannel>()
   /** Messages that got no answer. The next chat panel takes them out, and gives them back to the player. */
   readonly unsent: string[] = []
-  /** The last of them. It may have arrived all the same, so sending it once more is the same wish. */
-  private lost?: { channel: ChatChannel; msg: string; key: number }
+  /** By channel and text, the keys of those that may still arrive: whoever sends one once more has the same wish. */
+  private readonly underWay = new Map<string, number>()
 
   getAllLoopBroadcast = () => this.loopBroadcastList
   getBroadcastMaxId = () => this.loopBroadcastMaxId
@@ -72,12 +72,14 @@ export class ChatProxy extends NetProxy {
   }
 
   async sendNewMessage(channel: ChatChannel, msg: string): Promise<void> {
-    const { lost } = this
-    const key = lost?.channel === channel && lost.msg === msg ? lost.key : newKey()
+    const name = channel + msg
+    const key = this.underWay.get(name) ?? newKey()
+    this.underWay.set(name, key)
     const reply = await this.exchange(NetCommand.ChatSendMessage, { channel, msg }, key, true).catch(() => undefined)
-    this.lost = reply ? undefined : { channel, msg, key }
     if (reply?.ret === noMember) refuse(reply, undefined)
-    if (reply) return
+    if (reply) this.underWay.delete(name)
+    // Or a poll has brought it.
+    if (!this.underWay.has(name)) return
     this.unsent.push(msg)
     windows.showNetErrorTips(AlertErrorType.net_error)
     this.sendNotification(NoteName.CHAT_SEND_MESSAGE_FAIL)
@@ -101,6 +103,9 @@ export class ChatProxy extends NetProxy {
         list.push({ chatId: id, userId, level, nickName: nickname, vipType, context: msg, chatStamp: msgTime, friendType })
     list.sort((a, b) => a.chatId - b.chatId)
     this.sendNotification(NoteName.CHAT_GET_NEW_MESSAGE_OK, [list, channel])
+    for (const { userId, msg } of msgs)
+      if (String(userId) === String(OwnerInfoManager.instance.userId) && this.underWay.delete(channel + msg))
+        this.sendNotification(NoteName.CHAT_SEND_MESSAGE_OK, msg)
   }
 
   /** What a former tribe has said would stand among the new one's messages, and hide those with the same ids. */

@@ -35,6 +35,7 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
     return {
       [NoteName.CHAT_GET_NEW_MESSAGE_OK]: ([list, channel]) =>
         channel === ChatChannel.world ? view.refreshWorldList(list) : view.refreshUnionList(list),
+      [NoteName.CHAT_SEND_MESSAGE_OK]: (message) => view.forget(message),
       [NoteName.CHAT_SEND_MESSAGE_FAIL]: this.giveBack,
       [NoteName.CHAT_CLOSE_TAP_MAP]: () => view.recoverPanel(),
       // A window in which he has asked tells him itself.

@@ -99,6 +99,11 @@ export class HomeChatScript extends Script {
     this.write(text + this.input.text)
   }
 
+  /** It has arrived all the same. */
+  forget(message: string): void {
+    if (this.written === message) this.clear()
+  }
+
   onKeyDown(): void {
     if (!this._panelOpened) return
     this.onClickSendBtn()
@@ -216,7 +221,7 @@ export class HomeChatScript extends Script {
     else if (!text.trim()) return
     else if (text === Global.debugOpenInput || text === Global.debugCloseInput) this.switchDebug(text === Global.debugOpenInput)
     else if (clock.now - this.sendStamp <= sendIntval) windows.showNetErrorTips(AlertErrorType.chatSendTooFastError)
-    else this.send(text)
+    else this.send()
   }
 
   private switchDebug(isOn: boolean): void {
@@ -225,9 +230,18 @@ export class HomeChatScript extends Script {
     this.write('')
   }
 
-  private send(text: string): void {
+  /** As it goes on its way. */
+  private get written() {
+    return encodeInputMessageWillSend(this.input.text, this.shareInfo)
+  }
+
+  private send(): void {
     this.sendStamp = clock.now
-    this.owner.raise(ChatWindowEvent.SendMessage, [this.curSelectedChannel, encodeInputMessageWillSend(text, this.shareInfo)])
+    this.owner.raise(ChatWindowEvent.SendMessage, [this.curSelectedChannel, this.written])
+    this.clear()
+  }
+
+  private clear(): void {
     this.shareInfo = []
     this.write('')
   }

@@ -74,22 +74,38 @@ test.each([
   expect([words(find('world_list')).filter((line) => line === what), input().text]).toEqual([[what], ''])
 })
 
-test('a message without an answer comes back to its writer, also in the next park, and arrives once when he sends it again', async () => {
-  const shared = '%#d#%40001%#d#%'
-  for (const [count, goesOn] of [false, true].entries()) {
-    game.loseReply(send)
+const timesShown = (message: string) => words(find('world_list')).filter((line) => line === message).length
+
+test.each([false, true])(
+  'a message that is lost comes back to its writer, also when he has gone on (%j), and can be sent at once',
+  async (goesOn) => {
+    game.answerNext(send, new Error('lost'))
     game.send(NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR, 40001)
-    input().text += '！'
+    input().text += `看！${goesOn}`
     await game.tap('send', 300)
     expect(input().text).toBe('')
-    if (goesOn) await game.reload()
-    else await game.until(() => words().includes(text('net_error')), 2000)
-    expect(input().text).toBe('[梁龙]！')
-    if (goesOn) await game.tap('openBtn')
-    await game.tap('send', 5100)
-    const { msgs } = (await asBob(poll, 'channel=1&maxId=0&maxScrollMsgId=0')) as { msgs: { msg: string }[] }
-    expect([msgs.filter(({ msg }) => msg === `${shared}！`).length, input().text]).toEqual([count + 1, ''])
-  }
+    if (goesOn) game.send(NoteName.BACK_HOME)
+    await game.until(() => words().includes(text('net_error')), 2000)
+    if (goesOn) {
+      await game.arrive()
+      await game.tap('openBtn')
+    }
+    expect(input().text).toBe(`[梁龙]看！${goesOn}`)
+    await game.tap('send', nextPoll)
+    expect([timesShown(`看！${goesOn}`), input().text]).toEqual([1, ''])
+  },
+)
+
+test.each([false, true])('a message of which only the answers are lost is there once, also when it is sent again (%j)', async (again) => {
+  const message = `在吗${again}`
+  game.loseReply(send)
+  game.answerNext(poll, new Error('lost'), 1)
+  input().text = message
+  await game.tap('send', 0)
+  await game.until(() => input().text === message, 2000)
+  if (again) await game.tap('send', 0)
+  await game.play(nextPoll)
+  expect([timesShown(message), input().text]).toEqual([1, ''])
 })
 
 test('open it polls every three seconds; a tap on the park closes it, then it polls every ten and Enter sends nothing', async () => {
