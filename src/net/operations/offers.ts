@@ -69,7 +69,7 @@ export const offerOperations = {
   getFreeDiamond: () => ask(NetCommand.FreeDiamond),
   getCustomerServiceReward: () => request(NetCommand.GetAwardOfWxCustomerService, NoteName.CUSTOMER_SERVICE_GET_AWARD_FAIL),
   getCustomerServiceRewardAgain: () => ask(NetCommand.GetAwardOfWxCustomerServiceAgain, NoteName.CUSTOMER_SERVICE_GET_AWARD_AGAIN_FAIL),
-  askForDailyInviteData: () => request(NetCommand.GetDailyInviteInfo, NoteName.ACTIVITY_ASK_FOR_DAILY_INVITE_DATA_FAIL),
+  askForDailyInviteData: () => ask(NetCommand.GetDailyInviteInfo, NoteName.ACTIVITY_ASK_FOR_DAILY_INVITE_DATA_FAIL),
   getDailyInviteAward: (id: number) => ask(NetCommand.GetDailyInviteAward, NoteName.ACTIVITY_GET_DAILY_INVITE_AWARD_FAIL, { id }, id),
   /** The type is 1 for a gift and 2 for a red envelope. */
   createDinosaurGift: (id: number, type: number) =>
@@ -87,7 +87,7 @@ export const offerOperations = {
     request(NetCommand.TimeLimitedBundleSave, NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_SAVE_FAIL, { id, starttime }, undefined, {
       isShown: true,
     }),
-  fiveRechargeActGetInfo: () => request(NetCommand.FiveRechargeActivityGetInfo, NoteName.ACTIVITY_FIVE_RECHARGE_GET_INFO_FAIL),
+  fiveRechargeActGetInfo: () => ask(NetCommand.FiveRechargeActivityGetInfo, NoteName.ACTIVITY_FIVE_RECHARGE_GET_INFO_FAIL),
   fiveRechargeActGetAward: (activityId: number, rewardId: number) =>
     withFields(ask(NetCommand.FiveRechargeActivityGetAward, NoteName.ACTIVITY_FIVE_RECHARGE_GET_AWARD_FAIL, { activityId, rewardId })),
   /** The new-year beast. */
@@ -95,19 +95,19 @@ export const offerOperations = {
   clickNian: () => ask(NetCommand.NianClick, NoteName.ACTIVITY_NIAN_CLICK_FAIL),
 
   // Red envelopes, piggy bank, moon-cake festival and lucky cat
-  getRedBagInfo: () => request(NetCommand.RedBagOfGetInfo, NoteName.RED_BAG_GET_INFO_FAIL),
+  getRedBagInfo: () => ask(NetCommand.RedBagOfGetInfo, NoteName.RED_BAG_GET_INFO_FAIL),
   openRedBag: (type: number) => ask(NetCommand.RedBagOfOpen, NoteName.RED_BAG_OPEN_FAIL, { type }, type),
   getRedBagReward: (type: number) => ask(NetCommand.RedBagOfGetAward, NoteName.RED_BAG_GET_REWARD_FAIL, { type }, type),
   /** What is newer than the entries already here. */
   flushRedBagList: (maxAdId: number, maxRechargeId: number) =>
     request(NetCommand.RedBagOfFreshList, NoteName.RED_BAG_FRESH_LIST_FAIL, { maxAdId, maxRechargeId }),
-  getPiggyBankInfo: () => request(NetCommand.PiggyBankOfGetInfo, NoteName.ACTIVITY_PIGGY_BANK_GET_INFO_FAIL),
+  getPiggyBankInfo: () => ask(NetCommand.PiggyBankOfGetInfo, NoteName.ACTIVITY_PIGGY_BANK_GET_INFO_FAIL),
   /** The type is 1 for coins and 2 for diamonds; the order is '-1' after a video. */
   getPiggyBankReward: (type: number, orderId: string) => ({
     ...request(NetCommand.PiggyBankOfGetReward, NoteName.ACTIVITY_PIGGY_BANK_GET_REWARD_FAIL, { type, orderId }, type),
     ...(orderId === noOrder ? tapped : paid),
   }),
-  midAutumnFestivalGetInfo: () => request(NetCommand.MidAutumnFestival_GetInfo, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_GETINFO_FAIL),
+  midAutumnFestivalGetInfo: () => ask(NetCommand.MidAutumnFestival_GetInfo, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_GETINFO_FAIL),
   midAutumnFestivalPurchaseMoonCake: (num: number) =>
     ask(NetCommand.MidAutumnFestival_Buy, NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_FAIL, { num }),
   midAutumnFestivalExchange: (exchangeId: number) =>
@@ -122,7 +122,7 @@ export const offerOperations = {
     }),
     places: true,
   }),
-  luckCatGetCurActId: () => request(NetCommand.LuckCatGetId, NoteName.ACTIVITY_LUCK_CAT_GET_ID_FAIL),
+  luckCatGetCurActId: () => ask(NetCommand.LuckCatGetId, NoteName.ACTIVITY_LUCK_CAT_GET_ID_FAIL),
   luckCatPlay: () => ask(NetCommand.LuckCatPlay, NoteName.ACTIVITY_LUCK_CAT_PLAY_FAIL),
   /** What is newer than the entries already here. */
   luckCatRefreshList: (maxId: number) => request(NetCommand.LuckCatGetList, NoteName.ACTIVITY_LUCK_CAT_REFRESH_LIST_FAIL, { maxId }),

@@ -7,6 +7,7 @@ import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { PlatMode } from '../../core/PlatMode'
 import { ProxyName } from '../../core/ProxyName'
+import { text } from '../../core/text'
 import { clock, storage } from '../../engine'
 import type { Component, List } from '../../kit'
 import { dailyStamps } from '../../model/dailyStamps'
@@ -136,6 +137,14 @@ describe('every day', () => {
     clock.now += dayLength
     expect(await canSign()).toBe(true)
   })
+})
+
+test('on a bad line the player hears why a window that he opens stays empty', async () => {
+  await begin(bank(999, 10))
+  game.loseReply('/activity/piggybank/getInfo')
+  await openPiggyBank(game)
+  expect([topKind(), words()]).toEqual(['piggyBankWin', expect.arrayContaining([text('net_error')])])
+  await game.tap('close', guard)
 })
 
 test('only a full pig can be emptied; a lost claim can be made again, and it runs empty', async () => {
