@@ -13,7 +13,7 @@ export const SocialEvent = {
   DELETE_FRIEND: 'DELETE_FRIEND',
 } as const
 
-/** The pages of the window. It opens on page 0, so that the first of these is a change, too. */
+/** The pages of the window. */
 export enum SocialTab {
   card = 1,
   friends = 2,
