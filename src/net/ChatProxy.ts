@@ -97,15 +97,16 @@ export class ChatProxy extends NetProxy {
     if (!msgs?.length) return
     const [list, most] =
       channel === ChatChannel.world ? [this.worldMessageList, Max_Count_World_Message] : [this.ownTribesList(), Max_Count_Union_Message]
+    const newest = list.at(-1)?.chatId ?? Number.POSITIVE_INFINITY
     list.splice(0, list.length + msgs.length - most)
     for (const { id, userId, level, nickname, vipType, msg, msgTime, friendType } of msgs)
       if (!list.some(({ chatId }) => chatId === id))
         list.push({ chatId: id, userId, level, nickName: nickname, vipType, context: msg, chatStamp: msgTime, friendType })
     list.sort((a, b) => a.chatId - b.chatId)
     this.sendNotification(NoteName.CHAT_GET_NEW_MESSAGE_OK, [list, channel])
-    for (const { userId, msg } of msgs)
-      if (String(userId) === String(OwnerInfoManager.instance.userId) && this.underWay.delete(channel + msg))
-        this.sendNotification(NoteName.CHAT_SEND_MESSAGE_OK, msg)
+    // A new panel asks for the last ones again, and he may have said the same before.
+    const own = msgs.filter(({ id, userId }) => id > newest && String(userId) === String(OwnerInfoManager.instance.userId))
+    for (const { msg } of own) if (this.underWay.delete(channel + msg)) this.sendNotification(NoteName.CHAT_SEND_MESSAGE_OK, msg)
   }
 
   /** What a former tribe has said would stand among the new one's messages, and hide those with the same ids. */

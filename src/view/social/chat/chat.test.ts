@@ -79,9 +79,15 @@ const timesShown = (message: string) => words(find('world_list')).filter((line) 
 test.each([false, true])(
   'a message that is lost comes back to its writer, also when he has gone on (%j), and can be sent at once',
   async (goesOn) => {
+    const write = () => {
+      game.send(NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR, 40001)
+      input().text += `看！${goesOn}`
+    }
+    // The same was said before, and arrived.
+    write()
+    await game.tap('send', 5100)
     game.answerNext(send, new Error('lost'))
-    game.send(NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR, 40001)
-    input().text += `看！${goesOn}`
+    write()
     await game.tap('send', 300)
     expect(input().text).toBe('')
     if (goesOn) game.send(NoteName.BACK_HOME)
@@ -92,7 +98,7 @@ test.each([false, true])(
     }
     expect(input().text).toBe(`[梁龙]看！${goesOn}`)
     await game.tap('send', nextPoll)
-    expect([timesShown(`看！${goesOn}`), input().text]).toEqual([1, ''])
+    expect([timesShown(`看！${goesOn}`), input().text]).toEqual([2, ''])
   },
 )
 
