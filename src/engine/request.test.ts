@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { get, post, storage } from './index'
+import { get, HttpError, post, storage } from './index'
 
 afterEach(() => void vi.restoreAllMocks())
 
@@ -12,6 +12,15 @@ test.each([
   const sent = vi.spyOn(window, 'fetch').mockResolvedValue(reply)
   expect(await post('/shop', 'sid=1').catch(() => 'failure')).toEqual(result)
   expect(sent).toHaveBeenCalledWith('/shop', expect.objectContaining({ method: 'POST', body: 'sid=1', credentials: 'include' }))
+})
+
+test('a server that refuses is told from one that is away', async () => {
+  const fetching = vi.spyOn(window, 'fetch')
+  const isRefused = async (status: number) => {
+    fetching.mockResolvedValue(new Response('', { status }))
+    return post('/shop').catch((error) => error instanceof HttpError)
+  }
+  expect([await isRefused(400), await isRefused(500), await isRefused(502)]).toEqual([true, true, false])
 })
 
 test('a request without an answer in time fails, also when only the end of the reply is missing', async () => {

@@ -1,10 +1,12 @@
 /** The server has answered, but with a status that isn't 2xx. */
 export class HttpError extends Error {}
+/** Whoever stands before it says so when it isn't there. */
+const unreached = [502, 503, 504]
 
 /** The reply, or nothing where the text is empty. Rejects without an answer in time, on a status that isn't 2xx, and on text that isn't JSON. */
 async function ask(address: string, timeout: number, how: RequestInit): Promise<unknown> {
   const reply = await fetch(address, { ...how, credentials: 'include', signal: AbortSignal.timeout(timeout) })
-  if (!reply.ok) throw new HttpError(`${address}: ${reply.status}`)
+  if (!reply.ok) throw new (unreached.includes(reply.status) ? Error : HttpError)(`${address}: ${reply.status}`)
   const text = await reply.text()
   return text ? JSON.parse(text) : undefined
 }

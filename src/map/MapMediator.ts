@@ -72,7 +72,7 @@ export class MapMediator extends ViewMediator<MapScript> {
       [NoteName.SAVE_EDITING_BUILDING]: (quit) => editing.saveEditing(quit),
       [NoteName.SAVE_EDITING_BUILDING_AFTER_SELL_STORAGE]: (quit) => editing.saveEditing(quit),
       [NoteName.CANCEL_EDITING_BUILDING]: () => editing.cancelEdit(),
-      [NoteName.EDIT_BUILDING_FAIL]: (refused = []) => editing.putBack(refused.map(({ serid }) => serid)),
+      [NoteName.EDIT_BUILDING_FAIL]: (refused = []) => editing.putBack(refused),
       [NoteName.DELETE_ONE_BUILDING_ON_MAP]: this.removeBuilding,
 
       [NoteName.MAP_TRY_SELECT_EXPAND_LAND]: (choice) => forests.selectForest(choice),

@@ -360,12 +360,14 @@ test('what gets no answer is asked again under the same key, and a new wish has 
   expect([await sent(), server.names().at(-1)]).toEqual([[key], NoteName.COLLECT_COIN_OK])
   proxy.collectCoin(20019, 0, 7)
   expect(await sent()).not.toEqual([key])
-  // A question that the player repeats is asked anew.
+  // After a lost question, the next one brings what that reply has told only once.
   answer(lost)
   proxy.getPiggyBankInfo()
-  const asked = await sent(50)
+  const [question] = await sent(50)
+  answer({ ret: 0 })
+  proxy.getAdCoinInfo()
   proxy.getPiggyBankInfo()
-  expect(asked).not.toContain((await sent(50))[0])
+  expect(await sent()).toEqual([question, expect.not.stringMatching(question)])
 })
 
 describe('before anything else is changed, what got no answer is settled', () => {
@@ -481,6 +483,40 @@ describe('before anything else is changed, what got no answer is settled', () =>
       ['/arena/fight', '/feed/create'],
       [NoteName.COLOSSEUM_START_FIGHT_OK, NoteName.MINI_GAME_CREATE_OK],
     ])
+  })
+
+  test('also if the player asks for the same meanwhile', async () => {
+    const reply = await lose(() => proxy.collectCoin(20019, 0, 7))
+    feed()
+    await settled()
+    proxy.collectCoin(20019, 0, 7)
+    await reply(done)
+    await reply(done)
+    expect([paths(), server.names()]).toEqual([
+      ['/building/collect', '/kitchen/buy'],
+      [NoteName.COLLECT_COIN_OK, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_OK],
+    ])
+  })
+
+  test('and what the server has been told to forget is wished for anew', async () => {
+    await lose(feed)
+    const forgotten = new Set<string>()
+    const answer = (body: string) => {
+      const { key, dropped: given } = Object.fromEntries(new URLSearchParams(body))
+      if (given) forgotten.add(given)
+      return forgotten.has(key) ? dropped : done
+    }
+    server.answer = (_, body) => {
+      answer(body)
+      return lost
+    }
+    fight(true)()
+    await settled()
+    await frames(50)
+    server.answer = (_, body) => answer(body)
+    feed()
+    for (let i = 0; i < 4; i++) await settled()
+    expect(server.names().at(-1)).toBe(NoteName.DINOSAUR_KITCHEN_BUY_FOOD_OK)
   })
 
   test('but told to no other park', async () => {

@@ -30,12 +30,15 @@ export class Wishes {
   private open: Wish[] = []
   private readonly settling = new Map<Wish, Promise<void>>()
 
+  /** The next question brings such a key: what the lost reply told only once is told again. */
+  private readonly lostQuestions: number[] = []
+
   constructor(private readonly courier: Courier) {}
 
   add(request: Request): Wish {
     const lost = this.open.find((wish) => !wish.isLeft && isRepeated(wish, request))
     if (lost) this.remove(lost)
-    const wish = wishFor(request, lost?.key)
+    const wish = wishFor(request, isQuestion(request) ? this.lostQuestions.pop() : lost?.key)
     this.open.push(wish)
     if (mayBeDropped(request)) unanswered.add(wish.key)
     return wish
@@ -58,8 +61,11 @@ export class Wishes {
   lose(wish: Wish): boolean {
     const isHeard = this.isHeard(wish)
     wish.isLost = true
-    // What only asks is simply asked anew.
-    if (isQuestion(wish.request)) this.remove(wish)
+    if (isQuestion(wish.request)) {
+      // It is simply asked anew.
+      this.remove(wish)
+      this.lostQuestions.push(wish.key)
+    }
     return isHeard
   }
 
@@ -103,7 +109,10 @@ export class Wishes {
 
   /** What is owed is asked for again. The rest is given up, unless it has come true. */
   private async outcome(wish: Wish): Promise<Reply | undefined> {
-    const giveUp = () => this.courier.ask(wish, { dropped: `${wish.key}` })
+    const giveUp = () => {
+      wish.isGivenUp = true
+      return this.courier.ask(wish, { dropped: `${wish.key}` })
+    }
     if (!isOwed(wish)) return giveUp()
     return this.courier.ask(wish).catch((error) => {
       // The server is there, and can't do it.

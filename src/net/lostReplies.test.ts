@@ -138,6 +138,17 @@ test('a move that never arrived is made up for before anything is built there', 
   await expectSettled(game, { 1: `${bench} 46,50`, 101: `${flowers} 50,50` })
 })
 
+test('an item that was moved there, back and there again stands there, though the first two moves were lost', async () => {
+  await layOut(game, [[1, bench, 50, 50]])
+  game.answerNext('/map/move', new Error('lost'), 4)
+  for (const x of [46, 50, 46]) {
+    await pickUp(game, 1)
+    await dragTo(game, x, 50)
+    await game.tap('certainBtn')
+  }
+  await expectSettled(game, { 1: `${bench} 46,50` })
+})
+
 test('what was built with a lost reply, and put elsewhere since, stands where it was paid for', async () => {
   await layOut(game, [])
   game.loseReply('/building/buy')

@@ -112,6 +112,21 @@ test('a refusal that comes during the next edit waits for its end', async () => 
   await expectSettled(game, untouched)
 })
 
+test('a refusal leaves alone what has been moved on since', async () => {
+  await layOut(game, pair)
+  // The first move is asked for again before the second.
+  game.answerNext('/map/move', { ret: 9999 }, 2)
+  const arrive = game.holdReply('/map/move')
+  for (const y of [53, 47]) {
+    await pickUp(game, 1)
+    await dragTo(game, 50, y)
+    await game.tap('certainBtn')
+  }
+  arrive()
+  await game.play(100)
+  await expectSettled(game, { ...untouched, 1: `${bench} 50,47` })
+})
+
 test('selling goes on with the nearest twin, and saves the moves with the last', async () => {
   await layOut(game, [...pair, [3, bench, 54, 50], [4, bench, 52, 50]])
   await pickUp(game, 2)

@@ -4,6 +4,7 @@ import { ProxyName } from '../../core/ProxyName'
 import type { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
 import { ConstForGame } from '../../model/rules'
+import type { MovedItem } from '../../net/operations'
 import type { MapHistoryVO } from '../items/MapHistoryVO'
 import type { TileBuildingScript } from '../items/TileBuildingScript'
 import type { MapScript } from '../MapScript'
@@ -15,8 +16,8 @@ import type { Selection } from './Selection'
 export class Editing {
   /** The items of the running edit, by their placement stamps. */
   private readonly history = new Map<number, TileBuildingScript>()
-  /** Instances whose move the server has refused, until they have gone back. */
-  private readonly refused = new Set<number>()
+  /** Moves that the server has refused, by instance, until the items have gone back. */
+  private readonly refused = new Map<number, MovedItem>()
   private readonly cache = Facade.instance.retrieveProxy(ProxyName.EDITING_BUILDING_PROXY)
 
   constructor(
@@ -74,8 +75,8 @@ export class Editing {
   }
 
   /** The server has refused their move. During another edit they wait for its end. */
-  putBack(realIds: readonly number[]): void {
-    for (const realId of realIds) this.refused.add(realId)
+  putBack(moves: readonly MovedItem[]): void {
+    for (const move of moves) this.refused.set(move.serid, move)
     if (!this.view.editMode) this.returnRefused()
   }
 
@@ -96,7 +97,11 @@ export class Editing {
 
   private returnRefused(): void {
     const records = PlayerManager.instance.buildings
-    const items = [...this.refused].flatMap((realId) => this.buildings.get(realId) ?? [])
+    // What has been moved on since waits for the answer to that.
+    const items = [...this.refused.values()].flatMap(({ serid, x, y, orientation }) => {
+      const item = this.buildings.get(serid)
+      return item?.vo.gridX === x && item.vo.gridY === y && item.vo.direction === orientation ? item : []
+    })
     this.refused.clear()
     if (items.length === 0) return
     this.buildings.rearrange(items, (item) => {

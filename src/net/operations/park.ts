@@ -2,6 +2,7 @@ import { NoteName } from '../../core/NoteName'
 import { beginHints } from '../../model/hints'
 import { FriendWorkType, lastArenaStep } from '../../model/rules'
 import { NetCommand } from '../NetCommand'
+import { newKey } from '../Wish'
 import {
   about,
   ask,
@@ -55,6 +56,8 @@ export const parkOperations = {
       missed: true,
       refused: NoteName.EDIT_BUILDING_FAIL,
       isShown: true,
+      // There, back and there again are three moves.
+      about: `edit ${newKey()}`,
     }),
   /** The type is 1 for a dinosaur's shelter and 0 for any other building, here and below. */
   collectCoin: (id: number, type: number, serid: number) =>
