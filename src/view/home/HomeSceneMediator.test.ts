@@ -9,6 +9,7 @@ import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, MiniGameQuitType, Model, PiggyBankStatusType, VisitFrom } from '../../model/vo'
 import { find, startGame, words } from '../../testing/game'
 import { homeView, items, screen, screens } from '../../testing/home'
+import { showItem } from '../../testing/map'
 import { ButtonCallbackEvent } from './events'
 
 const game = await startGame({ park: 'empty' })
@@ -215,6 +216,17 @@ describe('the prompt', () => {
       await game.play(3100)
       expect(prompted()).toEqual([2, dinosaur === 0])
     }
+  })
+
+  test('suggests a date once its second dinosaur has moved in after the breeding centre was built', async () => {
+    const ready = { model: 40002, state: BuildingState.building, until: clock.now - 1 }
+    await enterAfresh({ level: 2, items: items(40001, 20013, ready), breeding: [free, free] })
+    hints.due = 10003
+    game.send(NoteName.REFRESH_PROMPT_DISPLAY)
+    await game.play(3100)
+    expect(prompted()).toEqual([2, false])
+    await game.tap(await showItem(game, 40002), 4000)
+    expect(prompted()).toEqual([2, true])
   })
 })
 

@@ -22,6 +22,8 @@ export class Prompts extends Duty {
     return {
       [NoteName.HIDE_PROMPT_DISPLAY]: () => this.view.setPromptButtonVisible(false),
       [NoteName.REFRESH_PROMPT_DISPLAY]: this.refreshLater,
+      [NoteName.FINISH_BUILD_BUILDING_OK]: this.parentMoved,
+      [NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_OK_TV]: this.parentMoved,
       [NoteName.DATING]: this.parentMoved,
       [NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH]: this.parentMoved,
     }
@@ -37,7 +39,7 @@ export class Prompts extends Duty {
     this.freshing = true
   }
 
-  /** Somebody has left or come home: a date may have become impossible, or possible again. */
+  /** Somebody has moved in, left or come home: a date may have become impossible, or possible again. */
   private parentMoved(): void {
     const hint = dueHint()
     if (hint && asksForDate(hint)) this.refreshLater()

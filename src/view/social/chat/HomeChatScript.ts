@@ -128,9 +128,9 @@ export class HomeChatScript extends Script {
   }
 
   private setOpen(isOpen: boolean): void {
+    this.hideNamePanel()
     if (isOpen === this._panelOpened) return
     this._panelOpened = isOpen
-    this.hideNamePanel()
     this.owner.raise(ChatWindowEvent.ChangeStatus, [true, isOpen])
     setPanelSize(this.ui, isOpen)
     for (const channel of channels) this.listOf(channel).toBottom()

@@ -159,6 +159,14 @@ test("a writer's name leads to asking him for friendship, and to his park", asyn
   const said = formatTimeStamp(clock.now)
   await bobSays('来玩呀')
   expect([lastRow().m_levelLabel.text, lastRow().m_timeLabel.text]).toEqual(['lv10', said])
+  // Whoever taps beside it wants neither, in the folded panel too.
+  for (const isFolded of [false, true]) {
+    await game.tap(lastRow().m_addFriendBtn)
+    expect([isOpen(), find('addPanel')]).toEqual([!isFolded, expect.anything()])
+    game.send(NoteName.CHAT_CLOSE_TAP_MAP)
+    expect([isOpen(), find('addPanel')]).toEqual([false, undefined])
+  }
+  await game.tap('openBtn')
   await game.tap(lastRow().m_addFriendBtn)
   await game.tap('btnPanel/addFriendBtn')
   expect([game.heard(NoteName.ADD_FRIEND), find('addPanel')]).toEqual([[bob.userId], undefined])
