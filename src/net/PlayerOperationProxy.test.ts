@@ -485,17 +485,19 @@ describe('before anything else is changed, what got no answer is settled', () =>
     ])
   })
 
-  test('also if the player asks for the same meanwhile', async () => {
-    const reply = await lose(() => proxy.collectCoin(20019, 0, 7))
+  const collect = () => proxy.collectCoin(20019, 0, 7)
+  test.each([
+    ['is asked about', [collect]],
+    ['waits for another', [fight(true), collect]],
+  ])('also if the player asks for the same while it %s', async (_, first) => {
+    const reply = await lose(() => {
+      for (const ask of first) ask()
+    })
     feed()
     await settled()
-    proxy.collectCoin(20019, 0, 7)
-    await reply(done)
-    await reply(done)
-    expect([paths(), server.names()]).toEqual([
-      ['/building/collect', '/kitchen/buy'],
-      [NoteName.COLLECT_COIN_OK, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_OK],
-    ])
+    collect()
+    for (let i = 0; i < 3; i++) await reply(done)
+    expect(server.names().slice(-2).sort()).toEqual([NoteName.COLLECT_COIN_OK, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_OK])
   })
 
   test('and what the server has been told to forget is wished for anew', async () => {

@@ -76,6 +76,8 @@ export class Wishes {
   async settle(next?: Wish): Promise<boolean> {
     const isDue = (wish: Wish) => wish !== next && (isOwed(wish) || (wish.isLost && !wish.isLeft))
     for (const wish of this.open.filter(isDue)) {
+      // Answered or asked for again, while it waited here.
+      if (!this.open.includes(wish)) continue
       // Several may wait for the same.
       if (!this.settling.has(wish)) this.settling.set(wish, this.findOut(wish))
       await this.settling.get(wish)
