@@ -42,6 +42,15 @@ test('a wish comes true once, whichever server is asked, and each try brings the
   expect(wealth()).toEqual([500, 3])
 })
 
+test('a total that the first answer names unchanged is not told again as it was', async () => {
+  const { server, login, send } = await begin()
+  server.change(login, { fightFood: 0, fighters: [{ dinosaur: 40001, level: 1, xp: 0, health: 1, skills: [1, 0], rested: server.now() }] })
+  const feed = () => send('/arena/dinosaur/feed', { dinosaurId: 40001, num: 1, key: 1 })
+  expect(await feed()).toMatchObject({ hpFoodNum: 0 })
+  server.change(login, { fightFood: 25 })
+  expect(await feed()).toMatchObject({ hpFoodNum: 25 })
+})
+
 test('what was refused or given up never comes true, and what had come true before is told', async () => {
   const { server, login, buy, wealth } = await begin()
   server.change(login, { coins: 0 })

@@ -66,5 +66,5 @@ export function answer(desk: Desk, asking: Player, path: string, key: number | u
   const news = reply.ret === codes.done ? takeNews(player, path) : noNews
   const isToldOnce = news.unseen.length + news.untold.length > 0
   if (isOnce || (key !== undefined && isToldOnce)) keep(desk, player, { id: key, reply: isOnce ? reply : undefined, news })
-  return { ...reply, ...report(player, news) }
+  return { ...reply, ...report(player, news, past?.reply) }
 }

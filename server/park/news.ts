@@ -35,8 +35,8 @@ export function returnNews(player: Player, { unseen, untold }: News) {
   player.untold = [...new Set([...player.untold, ...untold])]
 }
 
-/** How all that stands now, as a reply tells it. */
-export const report = (player: Player, { unseen, untold }: News) => ({
-  ...Object.fromEntries(Object.entries(totals(player)).filter(([name]) => unseen.includes(name))),
+/** How all that stands now, as a reply tells it. One that is given again may name old totals by itself. */
+export const report = (player: Player, { unseen, untold }: News, past: object = {}) => ({
+  ...Object.fromEntries(Object.entries(totals(player)).filter(([name]) => unseen.includes(name) || name in past)),
   ...taskReport(player, untold),
 })
