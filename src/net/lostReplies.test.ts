@@ -149,6 +149,18 @@ test('an item that was moved there, back and there again stands there, though th
   await expectSettled(game, { 1: `${bench} 46,50` })
 })
 
+test('an item that went into the warehouse with a lost reply is there, and is neither sold nor refused to be', async () => {
+  await layOut(game, [
+    [1, Model.warehouse, 44, 44],
+    [2, bench, 50, 50],
+  ])
+  game.loseReply('/store/putin')
+  await pickUp(game, 2)
+  await game.tap('recycleBtn')
+  await game.tap('sellBtn')
+  expect([game.asked('/building/sell'), player.coin, player.buildings.get(2)?.state]).toEqual([[], 10_000, BuildingState.storage])
+})
+
 test('what was built with a lost reply, and put elsewhere since, stands where it was paid for', async () => {
   await layOut(game, [])
   game.loseReply('/building/buy')

@@ -69,9 +69,12 @@ export const parkOperations = {
       `site ${serid}`,
       ask(NetCommand.FinishBuildBuildingWithDiamond, NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_FAIL, { id, type, serid }, serid),
     ),
-  sellBuilding: (serid: number) => ask(NetCommand.SellBuilding, NoteName.SELL_BUILDING_FAIL, { serid }, serid),
+  sellBuilding: (serid: number) => about(`place of ${serid}`, ask(NetCommand.SellBuilding, NoteName.SELL_BUILDING_FAIL, { serid }, serid)),
   putBuildingToWareHouse: (id: number, type: number, serid: number, orientation: number) =>
-    ask(NetCommand.PutBuildingToWareHouse, NoteName.WAREHOUSE_PUT_IN_FAIL, { id, type, serid, orientation }, serid),
+    about(
+      `place of ${serid}`,
+      ask(NetCommand.PutBuildingToWareHouse, NoteName.WAREHOUSE_PUT_IN_FAIL, { id, type, serid, orientation }, serid),
+    ),
   takeBuildingOutFromWareHouse: (id: number, type: number, serid: number, x: number, y: number, orientation: number) =>
     withFields({
       ...request(NetCommand.TakeBuildingOutFromWareHouse, NoteName.WAREHOUSE_TAKE_OUT_FAIL, { id, type, serid, x, y, orientation }),
