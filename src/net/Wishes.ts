@@ -20,7 +20,8 @@ interface Courier {
   takeTotals(wish: Wish, reply?: Reply): void
 }
 
-const staleMap = 'stale map'
+/** The name under which the own park waits to be loaded anew. */
+export const staleMap = 'stale map'
 /** Loading the own park would end a fight, and the way home from the village does so anyway. */
 const isAway = () => UnionManager.instance.isUnion || isFighting()
 

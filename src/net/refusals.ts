@@ -5,6 +5,7 @@ import { text } from '../core/text'
 import { ViewType } from '../core/ViewType'
 import { showTip, windows } from '../core/windows'
 import type { Reply } from './Reply'
+import { staleMap } from './Wishes'
 
 type Refusal = (reply: Reply, extra: unknown) => void
 
@@ -22,6 +23,12 @@ const badConnection = tell(NoteName.OPEN_ERROR_CODE_WINDOW, ({ ret }) => ret)
 const friendCoins = tell(NoteName.COLLECT_FRIEND_COIN_OK, (reply, extra) => [reply, extra])
 const noNewTribe = tell(NoteName.CREATE_UNION_FAIL, ({ ret }) => ({ type: ret }))
 const tribeIsFull = tip('部落已满，无法继续申请')
+const late = tip('晚了一步，情况已经变了')
+/** The park on the screen isn't the player's any more: he has played on another device. */
+const gone: Refusal = (reply, extra) => {
+  late(reply, extra)
+  whenFree(staleMap, Leisure.home, () => notify(NoteName.BACK_HOME))
+}
 const expelled: Refusal = () => {
   showTip(text('union_expelled'))
   notify(NoteName.BACK_HOME)
@@ -47,12 +54,13 @@ const refusals: Readonly<Record<number, Refusal>> = {
   1019: tip('职位已满，无法任命'),
   1090: tip('等级不够，无法加入该部落'),
   1091: expelled,
-  1093: tip('晚了一步，情况已经变了'),
+  1093: late,
   1094: () => whenFree('unknown order', Leisure.hands, () => windows.openWindow(ViewType.customServicePrompt)),
   1095: tip('你已经买下它了，请到限时活动里放置'),
   1096: tip('饲养员不足'),
   1097: tip('仓库已满'),
   1098: nothing,
+  1099: gone,
   9999: nothing,
 }
 
