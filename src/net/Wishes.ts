@@ -30,7 +30,6 @@ export class Wishes {
   /** The oldest first. */
   private open: Wish[] = []
   private readonly settling = new Map<Wish, Promise<void>>()
-
   /** The next question brings such a key: what the lost reply told only once is told again. */
   private readonly lostQuestions: number[] = []
 
