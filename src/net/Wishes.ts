@@ -134,6 +134,6 @@ export class Wishes {
 
   private remove(wish: Wish): void {
     this.open = this.open.filter((one) => one !== wish)
-    unanswered.remove(`${wish.key}`)
+    if (mayBeDropped(wish.request)) unanswered.remove(`${wish.key}`)
   }
 }

@@ -1,7 +1,8 @@
 import { ownStorage } from '../model/ownStorage'
 
 const name = 'unanswered'
-const keys = () => ownStorage.get(name)?.split(',').filter(Boolean) ?? []
+const read = () => ownStorage.get(name)?.split(',').filter(Boolean) ?? []
+const keep = (keys: readonly unknown[]) => ownStorage.set(name, keys.join())
 
 /**
  * Keys of wishes without an answer. The next load of the own park names them, so that none comes true after it, unseen. The device
@@ -9,16 +10,11 @@ const keys = () => ownStorage.get(name)?.split(',').filter(Boolean) ?? []
  */
 export const unanswered = {
   get all(): string {
-    return keys().join()
+    return read().join()
   },
-  add: (key: number) => ownStorage.set(name, [...keys(), key].join()),
+  add: (key: number) => keep([...read(), key]),
   remove(answered: string): void {
     const gone = answered.split(',')
-    ownStorage.set(
-      name,
-      keys()
-        .filter((key) => !gone.includes(key))
-        .join(),
-    )
+    keep(read().filter((key) => !gone.includes(key)))
   },
 }
