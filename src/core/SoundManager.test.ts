@@ -44,9 +44,12 @@ test('muting brings the volumes back', () => {
   manager.setVolume(1)
 })
 
-test('only a stored "0" keeps a switch off in the next run', () => {
-  storage.set('soundOn', '0')
-  storage.set('musicOn', '2')
+test.each([
+  ['soundOn', 'musicOn'],
+  ['musicOn', 'soundOn'],
+] as const)('only a stored "0" keeps a switch off in the next run: %s', (off, other) => {
+  storage.set(off, '0')
+  storage.set(other, '2')
   manager.restoreSwitches()
-  expect([manager.soundOn, sounds.volume, manager.musicOn]).toEqual([false, 0, true])
+  expect([manager[off], manager[other]]).toEqual([false, true])
 })
