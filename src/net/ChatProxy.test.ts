@@ -118,7 +118,7 @@ test.each([PlatMode.ANDROID_TOVIK, PlatMode.Web])('in edition %i a message outli
   expect(server.sent.filter((request) => request.includes('msg=hi'))).toEqual(
     ['old', 'new'].map((sid) => `/chat/sendMsg sid=${sid}&channel=1&msg=hi`),
   )
-  expect([chat.unsent, server.shown]).toEqual([[], []])
+  expect([chat.draftsIn(world), server.shown]).toEqual([[], []])
 })
 
 test('after a silent login that failed, the next poll renews the session', async () => {

@@ -43,10 +43,18 @@ export class ChatProxy extends NetProxy {
   private unionId = 0
   /** Channels whose poll waits to be repeated: a silent server mustn't be asked ever more often. */
   private readonly repeating = new Set<ChatChannel>()
-  /** Messages that got no answer. The next chat panel takes them out, and gives them back to the player. */
-  readonly unsent: string[] = []
+  /** By tribe, or for everybody. */
+  private readonly drafts = new Map<number | 'world', string[]>()
   /** By channel and text, the keys of those that may still arrive: whoever sends one once more has the same wish. */
   private readonly underWay = new Map<string, number>()
+
+  /** What the player has written there and nobody has got, the oldest first. The chat panel takes one after another into its line. */
+  draftsIn(channel: ChatChannel): string[] {
+    const place = channel === ChatChannel.world ? 'world' : UnionManager.instance.unionId
+    const drafts = this.drafts.get(place) ?? []
+    this.drafts.set(place, drafts)
+    return drafts
+  }
 
   getAllLoopBroadcast = () => this.loopBroadcastList
   getBroadcastMaxId = () => this.loopBroadcastMaxId
@@ -72,6 +80,7 @@ export class ChatProxy extends NetProxy {
   }
 
   async sendNewMessage(channel: ChatChannel, msg: string): Promise<void> {
+    const drafts = this.draftsIn(channel)
     const name = channel + msg
     const key = this.underWay.get(name) ?? newKey()
     this.underWay.set(name, key)
@@ -80,7 +89,7 @@ export class ChatProxy extends NetProxy {
     if (reply) this.underWay.delete(name)
     // Or a poll has brought it.
     if (!this.underWay.has(name)) return
-    this.unsent.push(msg)
+    drafts.push(msg)
     windows.showNetErrorTips(AlertErrorType.net_error)
     this.sendNotification(NoteName.CHAT_SEND_MESSAGE_FAIL)
   }
@@ -106,7 +115,14 @@ export class ChatProxy extends NetProxy {
     this.sendNotification(NoteName.CHAT_GET_NEW_MESSAGE_OK, [list, channel])
     // A new panel asks for the last ones again, and he may have said the same before.
     const own = msgs.filter(({ id, userId }) => id > newest && String(userId) === String(OwnerInfoManager.instance.userId))
-    for (const { msg } of own) if (this.underWay.delete(channel + msg)) this.sendNotification(NoteName.CHAT_SEND_MESSAGE_OK, msg)
+    for (const { msg } of own) if (this.underWay.delete(channel + msg)) this.forget(channel, msg)
+  }
+
+  /** It has arrived all the same. */
+  private forget(channel: ChatChannel, msg: string): void {
+    const drafts = this.draftsIn(channel)
+    if (drafts.includes(msg)) drafts.splice(drafts.indexOf(msg), 1)
+    else this.sendNotification(NoteName.CHAT_SEND_MESSAGE_OK, [channel, msg])
   }
 
   /** What a former tribe has said would stand among the new one's messages, and hide those with the same ids. */

@@ -39,7 +39,7 @@ declare module '../../core/facade' {
 
     [NoteName.CHAT_GET_NEW_MESSAGE_OK]: [list: ChatMessageVO[], channel: ChatChannel]
     /** One that got no answer yet is there all the same. */
-    [NoteName.CHAT_SEND_MESSAGE_OK]: string
+    [NoteName.CHAT_SEND_MESSAGE_OK]: readonly [channel: ChatChannel, message: string]
     [NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR]: number
     [NoteName.SHARE_WX]: ShareType
 

@@ -3,6 +3,8 @@ export const ChatWindowEvent = {
   Init: 'Init',
   ChangeStatus: 'ChangeStatus',
   SendMessage: 'SendMessage',
+  /** With a channel, and what he has begun to write there. */
+  KeepDraft: 'KeepDraft',
   AddFriend: 'AddFriend',
   visitFriend: 'visitFriend',
   OpenAuthorizationWin: 'OpenAuthorizationWin',

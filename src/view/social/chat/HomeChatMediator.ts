@@ -24,6 +24,10 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
     this.hear(ChatWindowEvent.ChangeStatus, (_: true, isOpen: boolean) => this.startPolling(isOpen))
     this.hear(ChatWindowEvent.RefreshImmediatelay, this.poll)
     this.hear(ChatWindowEvent.SendMessage, this.send)
+    // The line may be free now, or another's.
+    for (const event of [ChatWindowEvent.ChangeStatus, ChatWindowEvent.RefreshImmediatelay, ChatWindowEvent.SendMessage])
+      this.hear(event, this.giveBack)
+    this.hear(ChatWindowEvent.KeepDraft, (channel: ChatChannel, message: string) => this.chat.draftsIn(channel).unshift(message))
     this.hear(ChatWindowEvent.AddFriend, (userId: number) => this.sendNotification(NoteName.ADD_FRIEND, userId))
     this.hear(ChatWindowEvent.visitFriend, (userId: number, from: VisitFrom) => this.sendNotification(NoteName.VISIT, [userId, from]))
     this.hear(ChatWindowEvent.OpenAuthorizationWin, this.askForAuthorization)
@@ -35,8 +39,14 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
     return {
       [NoteName.CHAT_GET_NEW_MESSAGE_OK]: ([list, channel]) =>
         channel === ChatChannel.world ? view.refreshWorldList(list) : view.refreshUnionList(list),
-      [NoteName.CHAT_SEND_MESSAGE_OK]: (message) => view.forget(message),
-      [NoteName.CHAT_SEND_MESSAGE_FAIL]: this.giveBack,
+      [NoteName.CHAT_SEND_MESSAGE_OK]: ([channel, message]) => {
+        if (channel === view.curSelectedChannel) view.forget(message)
+        this.giveBack()
+      },
+      [NoteName.CHAT_SEND_MESSAGE_FAIL]: () => {
+        view.mayTryAgain()
+        this.giveBack()
+      },
       [NoteName.CHAT_CLOSE_TAP_MAP]: () => view.recoverPanel(),
       // A window in which he has asked tells him itself.
       [NoteName.ADD_FRIEND_OK]: () => windows.getTop() || showTip(text('add_friend_succ')),
@@ -54,9 +64,11 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
     this.giveBack()
   }
 
-  /** Also what the player wrote in another scene's panel. */
+  /** What the player wrote there, in whatever scene, comes back into the line one by one, and never into what he is writing. */
   private giveBack(): void {
-    for (const message of this.chat.unsent.splice(0)) this.view.takeBack(message)
+    const { chat, view } = this
+    const draft = view.isLineFree && chat.draftsIn(view.curSelectedChannel).shift()
+    if (draft) view.takeBack(draft)
   }
 
   private startPolling(isOpen: boolean): void {

@@ -35,6 +35,8 @@ export class HomeChatScript extends Script {
   private shareInfo: ChatShareInfoVO[] = []
   private curSelectedPlayer!: ChatMessageVO
   private sendStamp = 0
+  /** What came back into the line, as it was on its way. */
+  private returned?: string
 
   init(scene: ChatScene): void {
     this.curScene = scene
@@ -68,6 +70,7 @@ export class HomeChatScript extends Script {
 
   /** The scene says when: the panel also leaves the stage with the menu that it stands in, and comes back. */
   dispose(): void {
+    this.leaveLine()
     stage.offAll(this)
     this.input.node.offAll(this)
     this.owner.raise(ViewEvent.DISPOSE)
@@ -91,17 +94,25 @@ export class HomeChatScript extends Script {
     this.showFullPanel()
   }
 
-  /** A message that wasn't sent stands before what has been written since, and can be sent at once. */
-  takeBack(message: string): void {
-    const { text, shares } = readInput(message)
-    this.shareInfo.unshift(...shares)
-    this.sendStamp = 0
-    this.write(text + this.input.text)
+  get isLineFree(): boolean {
+    return !this.input.text
   }
 
-  /** It has arrived all the same. */
+  takeBack(message: string): void {
+    const { text, shares } = readInput(message)
+    this.returned = message
+    this.shareInfo = shares
+    this.write(text)
+  }
+
+  /** Nobody has got his last message, so the next needn't wait. */
+  mayTryAgain(): void {
+    this.sendStamp = 0
+  }
+
+  /** It has arrived all the same. He may be writing the same once more. */
   forget(message: string): void {
-    if (this.written === message) this.clear()
+    if (this.returned === message && this.written === message) this.clear()
   }
 
   onKeyDown(): void {
@@ -138,6 +149,7 @@ export class HomeChatScript extends Script {
 
   private select(channel: ChatChannel): void {
     if (channel === this.curSelectedChannel || (channel === ChatChannel.tribe && UnionManager.instance.unionId === 0)) return
+    this.leaveLine()
     this.curSelectedChannel = channel
     showChannel(this.ui, channel)
     this.owner.raise(ChatWindowEvent.RefreshImmediatelay)
@@ -236,12 +248,20 @@ export class HomeChatScript extends Script {
   }
 
   private send(): void {
+    const { written } = this
     this.sendStamp = clock.now
-    this.owner.raise(ChatWindowEvent.SendMessage, [this.curSelectedChannel, this.written])
+    this.clear()
+    this.owner.raise(ChatWindowEvent.SendMessage, [this.curSelectedChannel, written])
+  }
+
+  /** What he has begun to write is for those of this tab alone. */
+  private leaveLine(): void {
+    if (!this.isLineFree) this.owner.raise(ChatWindowEvent.KeepDraft, [this.curSelectedChannel, this.written])
     this.clear()
   }
 
   private clear(): void {
+    this.returned = undefined
     this.shareInfo = []
     this.write('')
   }

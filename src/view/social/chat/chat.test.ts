@@ -211,6 +211,37 @@ test("the tribe's tab answers only those who have one, and then polls and sends 
   await game.restart('started')
 })
 
+test('a lost message comes back only where it was written, each by itself, and what is being written there stays', async () => {
+  UnionManager.instance.unionId = (await game.change({ union: { ...(await game.saved()).union, id: 1 } })).union.id
+  await game.tap('tab_union')
+  game.answerNext(send, new Error('lost'), 4)
+  input().text = '甲'
+  await game.tap('send', 300)
+  input().text = '乙'
+  await game.until(() => words().includes(text('net_error')), 2000)
+  expect(input().text).toBe('乙')
+  await game.tap('send', 3000)
+  expect(input().text).toBe('甲')
+
+  await game.tap('tab_world')
+  expect(input().text).toBe('')
+  input().text = '大家好'
+  game.send(NoteName.BACK_HOME)
+  await game.play(100)
+  await game.arrive()
+  await game.tap('openBtn')
+  expect(input().text).toBe('大家好')
+  await game.tap('tab_union')
+  expect(input().text).toBe('甲')
+  await game.tap('send', 5100)
+  expect(input().text).toBe('乙')
+  await game.tap('send', nextPoll)
+  expect([input().text, words(find('union_list')).filter((line) => '甲乙'.includes(line))]).toEqual(['', ['甲', '乙']])
+  await game.tap('tab_world')
+  expect(input().text).toBe('大家好')
+  await game.restart('started')
+})
+
 test('without authorization the button asks for it; the debug inputs switch and send nothing', async () => {
   for (const [text, isOn] of [[Global.debugOpenInput, true] as const, [Global.debugCloseInput, false] as const]) {
     input().text = text
