@@ -46,6 +46,11 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     }
   }
 
+  /** What has had no answer is either given up for certain now, or shown. */
+  findOut(): void {
+    void this.wishes.settle().catch(() => {})
+  }
+
   /** Tells whether something that was earned got no answer, and asks for it again. */
   claimEarned(): boolean {
     const isDue = this.wishes.isEarnedLost()
