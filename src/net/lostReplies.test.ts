@@ -174,6 +174,20 @@ test('what was built with a lost reply, and put elsewhere since, stands where it
   await expectSettled(game, { 101: `${flowers} 50,50` })
 })
 
+test.each([
+  ['/building/buy', NewBuildingFrom.SHOP, undefined, { 2: `${flowers} 50,50` }],
+  ['/store/takeout', NewBuildingFrom.WAREHOUSE, 1, { 1: `${flowers} 50,50` }],
+])('what %s has brought with a lost reply stands there, though it was cancelled then', async (path, from, realId, expected) => {
+  await layOut(game, [[1, flowers, 0, 0, { state: BuildingState.storage, before: BuildingState.built }]], { lastId: 1 })
+  await offer(game, flowers, from, realId, BuildingState.built)
+  await dragTo(game, 50, 50)
+  game.loseReply(path)
+  await game.tap('certainBtn')
+  await game.tap('cancelBtn')
+  await game.arrive()
+  await expectSettled(game, expected)
+})
+
 test('what has been sold on another device is gone with a word and a new look at the park', async () => {
   await layOut(game, [
     [1, bench, 44, 44],

@@ -24,6 +24,14 @@ export class ClearEditingBuildingInfoCacheCmd extends PlacingCmd {
   }
 }
 
-/** The map puts its items back, or takes them away, by itself. */
+/** The map puts its items back by itself. */
 export const CancelEditingBuildingCmd = ClearEditingBuildingInfoCacheCmd
-export const CancelRebuildBuildingCmd = ClearEditingBuildingInfoCacheCmd
+
+/** The map takes the item away by itself. It may be his all the same, if only the answer was lost. */
+export class CancelRebuildBuildingCmd extends ClearEditingBuildingInfoCacheCmd {
+  override execute(): void {
+    super.execute()
+    this.server.findOut()
+  }
+}
+export const CancelBuyBuildingCmd = CancelRebuildBuildingCmd

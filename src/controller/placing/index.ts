@@ -7,6 +7,7 @@ import type { BuildingVO, QuitEditingModeScene } from '../../model/vo'
 import type { MovedItem } from '../../net/operations'
 import { BuyingBuildingCmd } from './BuyingBuildingCmd'
 import {
+  CancelBuyBuildingCmd,
   CancelEditingBuildingCmd,
   CancelRebuildBuildingCmd,
   ClearEditingBuildingInfoCacheCmd,
@@ -28,6 +29,7 @@ export const placingCommands = [
   [NoteName.CLEAR_EDITING_BUILDING_INFO, ClearEditingBuildingInfoCacheCmd],
   [NoteName.CANCEL_EDITING_BUILDING, CancelEditingBuildingCmd],
   [NoteName.CANCEL_REBUILD_BUILDING, CancelRebuildBuildingCmd],
+  [NoteName.CANCEL_BUY_BUILDING, CancelBuyBuildingCmd],
   [NoteName.SAVE_BUY_BUILDING, BuyingBuildingCmd],
   [NoteName.SAVE_EDITING_BUILDING, SaveEditingBuildingCmd],
   [NoteName.EDIT_BUILDING_OK, SaveEditingBuildingOkCmd],

@@ -105,6 +105,39 @@ test('cancel does nothing while the server is asked; after a failure the item ca
   await expectSettled(game, { [dinosaur]: `${dinosaur} 50,52` })
 })
 
+test.each([
+  ['/building/buy', NewBuildingFrom.SHOP, undefined, { 3: `${flowers} 50,50` }],
+  ['/store/takeout', NewBuildingFrom.WAREHOUSE, 1, { 1: `${flowers} 50,50` }],
+])('until %s is answered, however late, its item is neither asked for again nor given up', async (path, from, realId, expected) => {
+  const spares = [1, 2].map((id): Standing => [id, flowers, 0, 0, stored()])
+  await layOut(game, spares, { lastId: 2 })
+  await offer(game, flowers, from, realId, BuildingState.built)
+  await dragTo(game, 50, 50)
+  const arrive = game.holdReply(path)
+  await game.tap('certainBtn', 30_000)
+  game.send(NoteName.EDIT_CONFIRM_ENABLED, true)
+  expect([find('certainBtn'), words()]).toEqual([undefined, expect.arrayContaining(['网络有点慢，请稍候…'])])
+  await game.tap('cancelBtn')
+  expect([mode(game), parkItems().length]).toEqual([SceneState.EditingMode, 1])
+  arrive()
+  await game.play(1200)
+  // No further one follows.
+  expect([mode(game), game.asked(path).length]).toEqual([SceneState.SelectedMode, 1])
+  await expectSettled(game, expected)
+})
+
+test('what is refused after it has been cancelled goes', async () => {
+  await layOut(game, [])
+  await offer(game, bench)
+  game.answerNext('/building/buy', { ret: 100 })
+  const arrive = game.holdReply('/building/buy')
+  await game.tap('certainBtn')
+  await game.tap('cancelBtn')
+  arrive()
+  await game.play(1200)
+  await expectSettled(game, {})
+})
+
 test('room is found also when the middle of the screen lies outside the park', async () => {
   await layOut(game, [])
   mapView().glideTo(3, 30)

@@ -54,13 +54,13 @@ export class Placing extends Duty {
     else this.raise(MapOperationEvent.PLACE_NEW_BUILDING, model)
   }
 
-  /** Decorations are bought one after another, for as long as the check allows. */
+  /** Decorations are bought one after another, for as long as the player likes and the check allows. */
   private setEditIsQuitAfterBuy(realId: number): void {
     clock.once(pause.bought, this, this.offerConfirm)
     const bought = this.player.getBuildingByRealId(realId)
     if (!bought) return
     this.view.replaceModelBuildingToReal(bought)
-    const goesOn = isDecoration(bought) && canPlaceAnother(bought, NewBuildingFrom.SHOP)
+    const goesOn = this.mayGoOn(bought, NewBuildingFrom.SHOP)
     this.send(NoteName.EDITING_MODE_IS_QUIT, [!goesOn, QuitEditingModeScene.buyBuilding])
     if (isDecoration(bought) && !goesOn) this.send(NoteName.CANCEL_REPEAT_BUY_BUILDING)
   }
@@ -72,12 +72,16 @@ export class Placing extends Duty {
     if (!placed) return
     this.view.replaceBuilidngInfoAfterTakeout(placed)
     const { WAREHOUSE } = NewBuildingFrom
-    const stored = isDecoration(placed) && canPlaceAnother(placed, WAREHOUSE) && this.player.getStoredBuildingsById(placed.cfgId)
+    const stored = this.mayGoOn(placed, WAREHOUSE) && this.player.getStoredBuildingsById(placed.cfgId)
     const next = stored && this.player.getBuildingByRealId(stored.realIds[0])
     const cell = new MapPoint(placed.posX, placed.posY)
     if (next) this.send(NoteName.WAREHOUSE_TAKE_OUT_OK_TV, [next.cfgId, WAREHOUSE, next.realId, next.oldState, cell])
     else this.send(NoteName.WAREHOUSE_TAKE_OUT_FINISH_TV)
     this.send(NoteName.EDITING_MODE_IS_QUIT, [!next, QuitEditingModeScene.takeOut])
+  }
+
+  private mayGoOn(placed: BuildingVO, from: NewBuildingFrom): boolean {
+    return isDecoration(placed) && !this.view.editButtons.isLast && canPlaceAnother(placed, from)
   }
 
   /** Frees the cancel button, too. */

@@ -6,7 +6,6 @@ import { NewBuildingFrom } from '../../../model/NewBuildingFrom'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { startGame } from '../../../testing/game'
 import { canTouch, homeView } from '../../../testing/home'
-import { ButtonCallbackEvent } from '../events'
 import { SceneState } from '../modes'
 
 const game = await startGame()
@@ -93,23 +92,4 @@ test.each([
   await game.tap('cancelBtn', 600)
   select(grown)
   expect(mode()).toBe(SceneState.SelectedMode)
-})
-
-test('a purchase without an answer can be neither cancelled nor sent again for 15 seconds', async () => {
-  const confirm = homeView().ui.m_editPanel_bottom.m_certainBtn
-  await buy(flowers)
-  // The request never gets on its way, so nothing answers.
-  const raised: string[] = []
-  const { owner } = homeView()
-  const raise = owner.raise.bind(owner)
-  owner.raise = (event, value) => (event === ButtonCallbackEvent.BuyBuilding ? void raised.push(event) : raise(event, value))
-  await game.tap(confirm, 14_000)
-  game.send(NoteName.EDIT_CONFIRM_ENABLED, true)
-  await game.tap('cancelBtn', 100)
-  expect([mode(), confirm.visible, raised.length]).toEqual([SceneState.EditingMode, false, 1])
-  expect(game.heard(NoteName.CANCEL_BUY_BUILDING)).toEqual([])
-  await game.play(1000)
-  expect(confirm.visible).toBe(true)
-  await game.tap('cancelBtn')
-  expect(mode()).toBe(SceneState.NormalMode)
 })

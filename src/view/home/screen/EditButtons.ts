@@ -1,4 +1,3 @@
-import { clock } from '../../../engine'
 import type { Button, Transition } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { BuildingType, isStorable } from '../../../model/rules'
@@ -19,9 +18,6 @@ const answers: Partial<Record<EditingType, { confirm: string; cancel: string }>>
 const isPath = (model = 0) => GameConfigManager.instance.getBuildingInfoById(model)?.walkable === true
 
 const sellable: readonly (BuildingType | undefined)[] = [BuildingType.decoration, BuildingType.normalBuilding]
-
-/** After so many ms no reply comes any more. */
-const longestWait = 15_000
 
 /** The sell or the store button, which is in view only for what it can be used on. */
 class Tool {
@@ -49,8 +45,10 @@ class Tool {
 /** An edit from its start to its end, with its buttons: confirm and cancel, sell and store. */
 export class EditButtons {
   private purpose = EditingType.Original
-  /** The server has been asked to take the new item. Cancelling now would take it off the map although it is paid for. */
+  /** The server has been asked for the item. Until that has ended, however long it takes, nobody knows whether it is paid for. */
   private awaitsReply = false
+  /** Cancelled meanwhile: it goes unless it is paid for, and nothing follows it. */
+  isLast = false
   private readonly sellTool: Tool
   private readonly storeTool: Tool
 
@@ -75,21 +73,19 @@ export class EditButtons {
   /** The editing mode has been left. */
   end(): void {
     this.purpose = EditingType.Original
-    this.stopWaiting()
+    this.awaitsReply = this.isLast = false
   }
 
   confirm(): void {
     const event = answers[this.purpose]?.confirm
     this.setConfirmShown(false)
-    if (this.isPlacing) {
-      this.awaitsReply = true
-      clock.once(longestWait, this, this.placingAnswered)
-    }
+    this.awaitsReply = this.isPlacing
     if (event) this.home.owner.raise(event)
   }
 
   cancel(): void {
-    if (this.awaitsReply) return
+    this.isLast = this.awaitsReply
+    if (this.isLast) return
     const { owner, selection } = this.home
     const event = answers[this.purpose]?.cancel
     if (event) owner.raise(event)
@@ -111,8 +107,9 @@ export class EditButtons {
   }
 
   placingAnswered(): void {
-    this.stopWaiting()
-    this.setConfirmShown(true)
+    this.awaitsReply = false
+    if (this.isLast) this.cancel()
+    else this.setConfirmShown(true)
   }
 
   /** Never while a reply is awaited: a second tap would ask for the item twice. */
@@ -163,11 +160,6 @@ export class EditButtons {
     this.purpose = EditingType.JustEditing
     this.home.owner.raise(HomeSceneOperationEvent.AddNewEditingBuilding, building)
     return true
-  }
-
-  private stopWaiting(): void {
-    this.awaitsReply = false
-    clock.clear(this, this.placingAnswered)
   }
 
   private get tools() {
