@@ -30,12 +30,13 @@ function hostCode(reply: string): string {
   }
 }
 
-function login(desk: Desk, body: string, settings: Settings) {
+/** The browser edition has a path of its own: no app is around it that could share a picture, or ask the player for his name. */
+const login = (isInApp: boolean) => (desk: Desk, body: string, settings: Settings) => {
   const { nickname, image, paramJson, inviterId, inviteId } = readLoginBody(body)
   const { player, sid, isNew } = enter(desk, hostCode(paramJson), settings)
   if (!player.authorised) dress(player, nickname, image)
-  // Without an app around the page, nothing could ever authorise him.
-  if (player.id === guest.id) player.authorised = true
+  if (!isInApp || player.id === guest.id) player.authorised = true
+  player.canInvite = isInApp
   const inviter = isNew && /^\d{1,9}$/.test(inviterId) && desk.find(Number(inviterId))
   if (inviter && inviter.id !== player.id) creditInviter(inviter, desk.now, Number(inviteId))
   return {
@@ -57,7 +58,7 @@ function renew(desk: Desk, body: string, settings: Settings) {
 }
 
 export const doors: Record<string, Door> = {
-  '/login/channel': login,
-  '/login/testwx': login,
+  '/login/channel': login(true),
+  '/login/testwx': login(false),
   '/login/changeCode': renew,
 }

@@ -35,8 +35,8 @@ export function change(test: string, id: number, now: number, fields: Partial<Pl
   return atDesk(servers.get(test)!.store, now, (desk) => {
     const player = desk.find(id) ?? desk.add(players, { id, step: 0 })
     if (park) {
-      const { code, sessions, name, picture, day } = player
-      settleIn(Object.assign(player, beginner(id), { code, sessions, name, picture, day }), park, now)
+      const { code, sessions, name, picture, day, canInvite } = player
+      settleIn(Object.assign(player, beginner(id), { code, sessions, name, picture, day, canInvite }), park, now)
     }
     return Object.assign(player, fields)
   })

@@ -1,6 +1,8 @@
 import { get } from 'node:http'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
-import { codeOf, loginBody, post, startServer } from './testing'
+import { DailyTaskTarget } from '../src/model/rules'
+import { goodsOf, tasks } from './tables'
+import { codeOf, loginBody, post, sessionBody, startServer } from './testing'
 
 let server: Awaited<ReturnType<typeof startServer>>
 beforeAll(async () => {
@@ -22,6 +24,22 @@ test('an account is found again by its code, and only by it', async () => {
 test('everybody without a code is the one guest, who needs no authorisation', async () => {
   const [browser, app] = await Promise.all(['/login/testwx', '/login/channel'].map((path) => post(server.address, path, loginBody('', ''))))
   expect(browser).toMatchObject({ userId: app.userId, auth: true, nickname: '游客1000' })
+})
+
+test('the browser edition can invite nobody: it asks for no friends, and sells what they would bring', async () => {
+  const { login } = await server.enter('gil')
+  server.change(login, { level: 9, land: [{ slot: 28, order: 1, open: true, until: 0, speedUps: 0 }] })
+  async function ask(door: string) {
+    const { userId, auth, sid } = await post(server.address, door, loginBody(codeOf('gil')))
+    const send = (path: string, fields = {}) => post(server.address, path, sessionBody(sid, fields))
+    const { dailyTaskInfo } = await send('/user/getDailyTask')
+    const isAsked = (dailyTaskInfo as { taskid: number }[]).some(({ taskid }) => tasks.get(taskid)?.target === DailyTaskTarget.inviteView)
+    const hut = { goodsid: goodsOf.get(20009)!.goodsId, x: 53, y: 53, orientation: 1, timestamp: 9 }
+    return [userId, auth, isAsked, (await send('/map/buy', { id: 22 })).ret, (await send('/building/buy', hut)).ret]
+  }
+  expect(await ask('/login/channel')).toEqual([login.userId, false, true, 9999, 1093])
+  server.change(login, { coins: 99_999 })
+  expect(await ask('/login/testwx')).toEqual([login.userId, true, false, 0, 0])
 })
 
 test('an authorised name stays at the next login, bounded and with a picture of the game', async () => {

@@ -2,7 +2,7 @@ import { cut, DailyTaskTarget, endOf, GoodsCostType, MonthCardFuncType } from '.
 import { type Endpoints, endpoint, must } from '../net/endpoint'
 import { whole } from '../net/fields'
 import { cardBonus } from '../park/bonuses'
-import { canClear, invitedSlots } from '../park/ground'
+import { canClear, needsFriend } from '../park/ground'
 import { isOver, mostSpeedUps, priceOf } from '../park/items'
 import type { Player } from '../park/Player'
 import { mustHaveFree, pay } from '../park/purse'
@@ -21,7 +21,7 @@ export const land: Endpoints = {
   '/map/buy': endpoint({ id: whole }, ({ player, now }, { id: slot }) => {
     const order = 1 + Math.max(0, ...player.land.map((plot) => plot.order))
     const row = plots.get(order)
-    must(row && canClear(player, slot) && !invitedSlots.includes(slot))
+    must(row && canClear(player, slot) && !needsFriend(player, slot))
     mustHaveFree(player, now, row.keepers)
     pay(player, cut(row.cost, cardBonus(player, now, MonthCardFuncType.EXPANDLAND_COST_REDUCE)))
     const until = endOf(now, 1000 * row.buildTime, cardBonus(player, now, MonthCardFuncType.EXPANDLAND_TIME_REDUCE))

@@ -91,6 +91,8 @@ export const beginner = (id: number) => ({
   /** When he got his park. */
   begun: 0,
   authorised: false,
+  /** Whether the edition in which he plays can invite friends. */
+  canInvite: true,
   /** 0, or the kind of badge beside his name. It follows from his month card. */
   vipType: 0,
   friends: { ids: [] as number[], log: [] as LogEntry[] },

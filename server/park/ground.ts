@@ -21,6 +21,8 @@ const neighbours = (slot: number) => [
 /** Blocks that no coins open: only an invited friend does, or a bought month card. */
 export const invitedSlots = [...invitations.values()].filter(({ type }) => type === InvitationReward.land).map(({ param }) => param)
 
+export const needsFriend = ({ canInvite }: Player, slot: number) => canInvite && invitedSlots.includes(slot)
+
 const isForest = ({ land }: Player, slot: number) => isSlot(slot) && !startSlots.includes(slot) && !land.some((plot) => plot.slot === slot)
 
 /** Forest can be cleared where it borders on open land, one opening for each block. */
@@ -28,7 +30,7 @@ export const canClear = (player: Player, slot: number) =>
   isForest(player, slot) && neighbours(slot).some((next) => openSlots(player).includes(next))
 
 export const hasLandForSale = (player: Player) =>
-  Array.from({ length: blocks * blocks }, (_, i) => i + 1).some((slot) => isForest(player, slot) && !invitedSlots.includes(slot))
+  Array.from({ length: blocks * blocks }, (_, i) => i + 1).some((slot) => isForest(player, slot) && !needsFriend(player, slot))
 
 /** Opens a block as a gift. It counts as no opening, so the next one costs the same as before. */
 export function grantPlot(player: Player, slot: number) {

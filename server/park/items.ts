@@ -58,7 +58,7 @@ export function mayBuy(player: Player, now: number, { goodsId, buildingId: model
     // Expelled since his game was last told.
     must(player.union.id, codes.noMember)
   } else if (open === GoodsOpenType.shareUnlock && row.type === BuildingType.keeper)
-    must(hasCard(player, now) || player.unlocked.includes(goodsId), codes.late)
+    must(!player.canInvite || hasCard(player, now) || player.unlocked.includes(goodsId), codes.late)
   else must(open === GoodsOpenType.visible || (open !== GoodsOpenType.invisible && player.unlocked.includes(goodsId)))
   must(row.needLevel <= player.level)
   must(!isSingle(model) || !owns(player, model))

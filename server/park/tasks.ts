@@ -42,9 +42,10 @@ export function countWin(player: Player, now: number) {
 const states = ({ done }: Player, family: Map<number, TaskRow>) =>
   [...family.values()].map(({ id, condition }) => ({ taskid: id, process: done[id] ?? 0, status: Number((done[id] ?? 0) >= condition) }))
 
-/** What can be used up, also earlier on the day that brings the first tasks. */
+/** What not every edition can do, or what can be used up, also earlier on the day that brings the first tasks. */
 const isLeft: { readonly [goal: number]: ((player: Player) => boolean) | undefined } = {
   [DailyTaskTarget.expandOneLand]: hasLandForSale,
+  [DailyTaskTarget.inviteView]: ({ canInvite }) => canInvite,
   [DailyTaskTarget.viriRudureze]: ({ release, day }) => getDay(release.from) <= day,
   // Buying diamonds counts, too.
   [DailyTaskTarget.recharge]: ({ events, offers }) => offers.areOn || events.today.chests < ConstForGame.MAX_RAND_DIAMOND_TIMES,

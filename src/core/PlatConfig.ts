@@ -1,11 +1,16 @@
-/** What the hosts allow. */
+import { Global } from './Global'
+import { PlatMode } from './PlatMode'
+
+/** What the edition's host allows. The game asks for nothing else. */
 export const PlatConfig = {
   /** Rewarded videos are offered. */
   CanWatchAD: true,
-  CanShare: true,
+  /** The maker's app hands on pictures with an invitation; the server knows the browser edition, which doesn't, by its login. */
+  get CanShare(): boolean {
+    return Global.PLAT_MODE === PlatMode.ANDROID_TOVIK
+  },
   /** The customer service hands out its reward. */
   CanService: import.meta.env.VITE_CAN_SERVICE === 'yes',
-  CanPay: true,
   /** Banners of a mini-game host; several are separated by "|". */
   bannerAdUnitId: '',
 }

@@ -76,11 +76,11 @@ test('a failed login at the host is a failed login', async () => {
   expect([server.sent, server.names().slice(1)]).toEqual([[], [NoteName.LOGIN_FAIL]])
 })
 
-test('the browser edition is one test player, and its code stays here', async () => {
+test('the browser edition is one test player, also once its session is renewed', async () => {
   Global.PLAT_MODE = PlatMode.Web
   await logIn({ ret: 0, userId: 5, sid: 'S5' })
-  expect(server.sent[0]).toMatch(/^\/login\/testwx nickname=测试员&.*&paramJson=&code=&inviterId=0&inviteId=0$/)
-  expect([server.sent[0].includes(Global.testLoginCode), owner.code]).toEqual([false, Global.testLoginCode])
+  expect(server.sent[0]).toMatch(/^\/login\/testwx nickname=测试员&.*&paramJson={"sid":"park-keeper"}&code=&inviterId=0&inviteId=0$/)
+  expect(owner.code).toBe('park-keeper')
 })
 
 test.each([

@@ -14,7 +14,7 @@ class LoginCmd extends SimpleCommand {
       case PlatMode.Web: {
         const { testLoginCode: code, testNickname: nickName } = Global
         Object.assign(OwnerInfoManager.instance, { code, nickName, avatar: undefined, authorization: false })
-        return void proxy.loginWeb()
+        return void proxy.loginWeb(JSON.stringify({ sid: code }))
       }
       case PlatMode.ANDROID_TOVIK:
         return void proxy.loginTovik()

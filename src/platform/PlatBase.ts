@@ -39,7 +39,6 @@ export class PlatBase extends MiniGameHost {
   /** The login has made a new player. */
   isNewUser = false
   supportPayment = false
-  readonly sharesPictures: boolean = false
   isIphoneX = false
   isHasQLH = false
   private readonly now = clock.now

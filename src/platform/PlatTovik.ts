@@ -12,7 +12,6 @@ import { PlatNative } from './PlatNative'
 /** The maker's own Android app. */
 export class PlatTovik extends PlatNative {
   override supportPayment = Global.PAYMENT
-  override readonly sharesPictures = true
 
   /** Outside the app, a build for developers goes on without an identity. */
   override async login(): Promise<HostReply> {

@@ -1,5 +1,6 @@
 import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import { PlatConfig } from '../../core/PlatConfig'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -80,9 +81,9 @@ export class Forests {
     const land = PlayerManager.instance.expandLandInfo.get(slot)
     if (land?.status === ExpandLandState.built) return
     const forest = MapItemFactory.instance.createForest(pivot, { slot, isMine, canAcc: land?.canAcce ?? false })
-    forest.isInviteExpend = GameConfigManager.instance.inviteGiftConfig.some(
-      ({ type, param }) => type === landForInviting && param === slot,
-    )
+    forest.isInviteExpend =
+      PlatConfig.CanShare &&
+      GameConfigManager.instance.inviteGiftConfig.some(({ type, param }) => type === landForInviting && param === slot)
     notify(NoteName.START_UPDATE_EXPAND_LAND_STATE, slot)
     MapGridManager.instance.fill(forest.vo)
     this.slots.set(slot, forest)

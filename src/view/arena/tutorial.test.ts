@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
+import { PlatConfig } from '../../core/PlatConfig'
 import { stage } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { enterArena } from '../../testing/arena'
@@ -8,6 +9,8 @@ import { awaitTarget, followStep, guideStep } from '../../testing/tutorial'
 import { said, topKind } from '../../testing/windows'
 
 const game = await startGame()
+
+afterEach(() => void vi.restoreAllMocks())
 
 const begin = () => enterArena(game, { arenaTaught: false, formation: [0, 0, 0, 0] })
 
@@ -54,6 +57,15 @@ test('the fight goes on without taps and cannot be left early; going off to trai
   await game.until(() => guideStep() === 214, 90_000)
   await game.tap('strengthen')
   expect([guideStep(), topKind()]).toEqual([0, 'dinosaurExploreWin'])
+})
+
+test('an edition that shares nothing sends nobody to show off: the tutorial is over with the words before', async () => {
+  vi.spyOn(PlatConfig, 'CanShare', 'get').mockReturnValue(false)
+  await prepare()
+  await game.until(() => !guideStep(), 90_000)
+  expect([find('resultPanel/strengthen'), find('resultPanel/share'), find('GuideArrow')]).toEqual([expect.anything(), undefined, undefined])
+  await game.tap('resultPanel/close', 2000)
+  expect([topKind(), (await game.saved()).honour]).toEqual(['dinosaurMatchingWin', 100])
 })
 
 test('whoever skips the tutorial before its fight has won no honour, neither on his card nor in the ranking', async () => {

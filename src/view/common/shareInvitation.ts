@@ -1,6 +1,4 @@
-import { text } from '../../core/text'
 import { waitForHost } from '../../core/waiting'
-import { showTip } from '../../core/windows'
 import { stage } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { Const } from '../../model/rules'
@@ -26,10 +24,6 @@ async function createScreenShoot(source: number): Promise<string> {
 
 /** Hands the invitation card to the host, and tells whether it was shared. Some never answer, so only the drawing is waited for. */
 export async function shareInvitation(source: number): Promise<boolean> {
-  if (!Plat.instance.sharesPictures) {
-    showTip(text('share_not_here'))
-    return false
-  }
   const way = Math.random() > Const.ShareToWXFriendRate ? 1 : 0
   const card = createScreenShoot(source)
   waitForHost(card)

@@ -3,9 +3,7 @@ import { methods } from '../../../host/app'
 import { blankEvents } from '../../../server/events/state'
 import type { Player } from '../../../server/park/Player'
 import { Facade } from '../../core/facade'
-import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
-import { PlatMode } from '../../core/PlatMode'
 import { ProxyName } from '../../core/ProxyName'
 import { text } from '../../core/text'
 import { clock, storage } from '../../engine'
@@ -363,16 +361,6 @@ describe('invitations', () => {
     expect(await linkOf(row(2, 'inviteBtn'))).toBe(invitationLink(3))
     await game.tap('close')
     expectPark()
-  })
-
-  test('the browser edition says that it shares nothing', async () => {
-    const edition = Global.PLAT_MODE
-    onTestFinished(() => void Object.assign(Global, { PLAT_MODE: edition }))
-    await begin()
-    await fromDrawer(game, 'shareBtn')
-    Global.PLAT_MODE = PlatMode.Web
-    await game.tap(row(0, 'inviteBtn'), 300)
-    expect(words()).toContain('这里暂时不支持分享')
   })
 
   test('after them the daily ones are claimed: the first brings a keeper', async () => {

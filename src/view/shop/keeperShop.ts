@@ -1,5 +1,6 @@
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
+import { PlatConfig } from '../../core/PlatConfig'
 import { text } from '../../core/text'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
@@ -31,10 +32,11 @@ export class BreederWinScript extends GoodsWinScript<UI_BreederWin, BuildingConf
     tips.text = text('keeper_all_built')
   }
 
-  /** A month card stands in for the friends. */
+  /** A month card stands in for the friends, whom not every edition can invite. */
   protected override lockOf(goods: GoodsVO, model: BuildingConfigVO): Lock {
     const lock = super.lockOf(goods, model)
-    return lock === Lock.invite && PlayerManager.instance.isMonthCardEffective ? Lock.pass : lock
+    const needsFriends = PlatConfig.CanShare && !PlayerManager.instance.isMonthCardEffective
+    return lock === Lock.invite && !needsFriends ? Lock.pass : lock
   }
 
   protected lookOf(offer: Offer<BuildingConfigVO>): Partial<Card> {

@@ -54,9 +54,7 @@ function lostCentreRow(now: number): Row {
 }
 
 function landRow(item: SelectedItem, land: ExpandLandVO, needsInvitation: boolean): Row {
-  const { CanShare, CanPay } = PlatConfig
-  if (needsInvitation && (CanShare || CanPay))
-    return [...(CanShare ? [ButtonType.EXPAND_INVITE] : []), ...(CanPay && Global.MONTHCARD ? [ButtonType.EXPAND_VIP] : [])]
+  if (needsInvitation) return Global.MONTHCARD ? [ButtonType.EXPAND_INVITE, ButtonType.EXPAND_VIP] : [ButtonType.EXPAND_INVITE]
   return land.status === -1 ? [ButtonType.EXPAND] : withCountdown([ButtonType.FINSIH_NOW, ButtonType.ACC_BUILDING], item, true)
 }
 

@@ -1,5 +1,6 @@
 import { Facade, GameProxy } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
+import { PlatConfig } from '../../../core/PlatConfig'
 import { ProxyName } from '../../../core/ProxyName'
 import { text } from '../../../core/text'
 import { ViewType } from '../../../core/ViewType'
@@ -8,7 +9,7 @@ import { clock, EngineEvent, type Node, stage } from '../../../engine'
 import { type Component, findDeep, type UiObject, uiRoot } from '../../../kit'
 import { TileEvent } from '../../../map/items/TileEvent'
 import { GameConfigManager, type GuideVO } from '../../../model/config'
-import { Model } from '../../../model/rules'
+import { lastArenaStep, Model } from '../../../model/rules'
 import { checkCondition } from './condition'
 import { GuideDisplay } from './GuideDisplay'
 
@@ -116,6 +117,11 @@ export class GuideProxy extends GameProxy {
       return
     }
     this.step = step
+    // There the last one leads to a button that isn't shown.
+    if (step.step === lastArenaStep && !PlatConfig.CanShare) {
+      this.nextStep()
+      return
+    }
     // Also where a run begins: a window opened by an early tap would lie under the mask.
     if (step.endBtnMask) this.display?.resetMask()
     if (step.step === Step.deselectsAtOnce) this.deselect()

@@ -1,3 +1,4 @@
+import { PlatConfig } from '../../../core/PlatConfig'
 import { formatNumber } from '../../../core/Utils'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { type ArenaTaskConfigVO, GameConfigManager, type TaskConfigVO } from '../../../model/config'
@@ -29,6 +30,7 @@ export class TaskWindowScript extends WindowBaseScript<UI_TaskWin> {
   init(tab: TaskTab): void {
     const { m_close, m_share, m_addCoin, m_addGem, m_tab_1, m_tab_2 } = this.ui
     this.bindClose(m_close)
+    m_share.visible = PlatConfig.CanShare
     this.onGuardedTap(m_share, () => this.raise(TaskWindowEvent.Share))
     this.onGuardedTap(m_addCoin, () => this.raise(ShopWindowEvent.OpenCoinShopWin))
     this.onGuardedTap(m_addGem, () => this.raise(ShopWindowEvent.OpenDiamondShopWin))
