@@ -67,8 +67,9 @@ export class SocialProxy extends NetProxy {
     if (reply) this.sendNotification(NoteName.GET_STRANGER_LIST_OK, reply.strangerInfo?.map(toPlayer) ?? [])
   }
 
-  async getInviterList(): Promise<void> {
-    const reply = await this.ask('/friend/getReqList', undefined, NoteName.GET_INVITER_LIST_FAIL)
+  /** The home screen asks by itself, and then nobody needs to hear of a bad line. */
+  async getInviterList(isTapped = true): Promise<void> {
+    const reply = await this.ask('/friend/getReqList', undefined, NoteName.GET_INVITER_LIST_FAIL, isTapped)
     if (reply) this.sendNotification(NoteName.GET_INVITER_LIST_OK, reply.reqInfo?.map(toInviter) ?? [])
   }
 
@@ -109,9 +110,9 @@ export class SocialProxy extends NetProxy {
   }
 
   /** Resolves with the reply if it is a success. */
-  private async ask(path: string, fields?: Fields, fail?: NoteName): Promise<Lists | undefined> {
+  private async ask(path: string, fields?: Fields, fail?: NoteName, isTapped = true): Promise<Lists | undefined> {
     const reply = await this.post(path, fields)
-    if (!reply) showTip(text('net_error'))
+    if (!reply && isTapped) showTip(text('net_error'))
     if (!reply && fail) this.sendNotification(fail)
     return reply?.ret === 0 ? reply : undefined
   }

@@ -206,7 +206,10 @@ export const homePanels: Record<string, Layout> = {
     children: [...round('announcement').children, child('n3', { skin: 'badge' }, [62, 12], [26, 26], { on: { redDotCtl: 0 } })],
   },
   HomeNewRedBagBtn: round('redEnvelope'),
-  HomeSocialBtn: named('friends', '好友', 92),
+  HomeSocialBtn: {
+    ...named('friends', '好友', 92, 'orange', [child('n4', { skin: 'badge' }, [80, 12], [26, 26], { on: { HasFriendInvite: 1 } })]),
+    controllers: ['HasFriendInvite'],
+  },
   UnionBtn: named('tribe', '部落', 92),
   ServiceBtn: {
     ...named('mail', '客服', 84),

@@ -1,3 +1,4 @@
+import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { dateIsEqual, localDay } from '../../core/times'
@@ -5,6 +6,7 @@ import { isRandomDiamondDue } from '../../model/clock/RandomDiamond'
 import { GameConfigManager } from '../../model/config'
 import { isToday } from '../../model/isToday'
 import { PlayerManager } from '../../model/PlayerManager'
+import { hasUnreadNews } from '../../model/readNews'
 import { EntryAward, entryScenes, festivalDays, luckyCatDays } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
 import type { DatedOffers, MainSceneData } from '../../model/vo'
@@ -13,7 +15,7 @@ import { ParkCommand } from '../ParkCommand'
 
 /** What the home screen shows. These commands only gather it; the screen has rules of its own about what it hides. */
 
-/** Offers that come and go with the date. */
+/** Offers and news that come and go with the date. */
 export function datedOffers(): DatedOffers {
   const lastBundle = PlayerManager.instance.dailyRechargeBundleLastPurchaseTime
   const recharges = GameConfigManager.instance.getAllFiveRechargeActivity()
@@ -22,6 +24,8 @@ export function datedOffers(): DatedOffers {
     dailyRechargeBundleAvailable: dateIsEqual(localDay(serverTime()), localDay(lastBundle)) !== 0,
     midAutumnFestivalVisible: isToday(...festivalDays),
     luckCatVisible: isToday(...luckyCatDays),
+    announcementAvailable: Facade.instance.retrieveProxy(ProxyName.SCHEDULE_PROXY).announcementAvailable(),
+    announcementUnread: hasUnreadNews(),
   }
 }
 
@@ -63,7 +67,6 @@ export class GetMainSceneDataCmd extends ParkCommand {
       extraKeperLeftTime: schedule.getAddedKeeperLeftTime(),
       sceneAwardInfo: store.sceneRewardInfo,
       randomGemVisible: this.player.randomGemVisible,
-      announcementAvailable: schedule.announcementAvailable(),
       customerRewardStatus: store.customerRewardStatus,
       chatWindowVisible: store.guideStep === 0,
       piggyBankVisible: bank > 0,

@@ -67,12 +67,14 @@ export enum QuitEditingModeScene {
   cancelEditing = 6,
 }
 
-/** Offers that come and go with the date. */
+/** Offers and news that come and go with the date. */
 export interface DatedOffers {
   fiveRechargeVisible: boolean
   dailyRechargeBundleAvailable: boolean
   midAutumnFestivalVisible: boolean
   luckCatVisible: boolean
+  announcementAvailable: boolean
+  announcementUnread: boolean
 }
 
 /** What the home screen shows of the own park. */
@@ -91,7 +93,6 @@ export interface MainSceneData extends DatedOffers {
   extraKeperLeftTime: number
   sceneAwardInfo: number
   randomGemVisible: boolean
-  announcementAvailable: boolean
   customerRewardStatus: number
   chatWindowVisible: boolean
   piggyBankVisible: boolean

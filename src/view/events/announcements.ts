@@ -2,6 +2,7 @@ import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import type { List } from '../../kit'
 import { type AnnouncementVO, GameConfigManager } from '../../model/config'
+import { markNewsRead } from '../../model/readNews'
 import type { UI_ActivityAnnouncementItem, UI_ActivityAnnouncementWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { HandingOnMediator } from './HandingOnMediator'
@@ -40,6 +41,7 @@ export class ActivityAnnouncementWinScript extends WindowBaseScript<UI_ActivityA
     this.fill(ui.m_actvity_list, this.activities)
     this.fill(ui.m_system_list, this.notices)
     this.turnTo(0)
+    markNewsRead()
     this.raise(hideRedDot)
   }
 

@@ -8,7 +8,9 @@ import { ProxyName } from '../../core/ProxyName'
 import { text } from '../../core/text'
 import { clock, storage } from '../../engine'
 import type { Component, List } from '../../kit'
+import { GameConfigManager } from '../../model/config'
 import { dailyStamps } from '../../model/dailyStamps'
+import { ownStorage } from '../../model/ownStorage'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, dailyInvitation, dayLength, Model } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
@@ -73,6 +75,33 @@ describe('every day', () => {
     expect(words()).toContain('恭喜解锁三角龙')
     await game.tap('yesBtn', guard)
     expectPark()
+  })
+
+  test('the news have a dot until they are read, and again when there are others', async () => {
+    const hasDot = () => Boolean(find('announcementBtn/n3'))
+    const config = GameConfigManager.instance
+    const announcement = config.announcementConfig
+    const [known] = announcement
+    onTestFinished(() => config.readAnnouncements({ announcement }))
+    ownStorage.set('readNews', '')
+    await begin()
+    expect(hasDot()).toBe(true)
+    await game.tap('announcementBtn')
+    await game.tap('close')
+    await game.reload()
+    expect(hasDot()).toBe(false)
+
+    config.readNewAnnouncements({ announcement: [{ ...known, version: 'next' }] })
+    await game.play(1100)
+    expect(hasDot()).toBe(true)
+    await game.tap('announcementBtn')
+    const tomorrow = new Date(clock.now + dayLength).toLocaleDateString('zh-CN')
+    config.announcementConfig = [...config.announcementConfig, { ...known, startDate: tomorrow }]
+    await game.tap('close')
+    expect(hasDot()).toBe(false)
+    clock.now += dayLength
+    await game.play(1100)
+    expect(hasDot()).toBe(true)
   })
 
   test('a task that the sign-in achieves waits for the end of the chain', async () => {

@@ -7,6 +7,7 @@ import { DisplayLoop } from './control/DisplayLoop'
 import type { Duty } from './control/Duty'
 import { Feeding } from './control/Feeding'
 import { Forwarding } from './control/Forwarding'
+import { FriendRequests } from './control/FriendRequests'
 import { Latecomers } from './control/Latecomers'
 import { Neighbours } from './control/Neighbours'
 import { Offers } from './control/Offers'
@@ -32,6 +33,7 @@ const duties = [
   Offers,
   ServiceGifts,
   Neighbours,
+  FriendRequests,
   Latecomers,
 ]
 

@@ -109,7 +109,7 @@ export class HomeSceneScript extends SceneScript<UI_HomeScene> {
     this.gameCenter.setGameCenterVisible(this.supportPayment)
     this.setPiggyBankBtnDisplay(data.piggyBankVisible, data.piggyBankAni, data.piggyBankLeftTime)
     this.activityPanel?.fill(data)
-    this.topButtons.setAnnouncementAvailable(data.announcementAvailable)
+    this.topButtons.showAnnouncements(data)
     this.wxSceneInfo = data.sceneAwardInfo
     this.randomGemVisible = data.randomGemVisible
     this.checkWxAwardPanelVisible()
@@ -143,6 +143,16 @@ export class HomeSceneScript extends SceneScript<UI_HomeScene> {
     this.ui.m_panel_right.m_freeDino.visible = visible
   }
 
+  updateDatedOffers(today: DatedOffers): void {
+    this.activityPanel?.update(today)
+    this.topButtons.showAnnouncements(today)
+  }
+
+  showFriendRequests(areThere: boolean): void {
+    for (const { m_socialBtn } of [this.ui.m_panel_left, this.ui.m_visitPanel])
+      m_socialBtn.m_HasFriendInvite.selectedIndex = Number(areThere)
+  }
+
   playCustomerServiceBtnAni(plays: boolean): void {
     const { m_light, m_rotation } = this.ui.m_panel_left.m_serviceBtn
     m_light.visible = plays
@@ -157,7 +167,6 @@ export class HomeSceneScript extends SceneScript<UI_HomeScene> {
   setGiftBoxBtnVisible = (refresh: boolean) => this.activityPanel?.setGiftBoxBtnVisible(refresh)
   setFirstRechargeBtnVisible = (visible: boolean, refresh: boolean) =>
     this.widgets.drawer?.setFirstRechargeBtnVisible(visible && this.supportPayment, refresh)
-  updateDatedOffers = (today: DatedOffers) => this.activityPanel?.update(today)
   setDailyRechargeBundleBtnVisible = (visible: boolean, refresh: boolean) =>
     this.widgets.drawer?.setDailyRechargeBundleBtnVisible(visible && this.supportPayment, refresh)
   setTimeLimitActivityVisible = (visible: boolean) =>

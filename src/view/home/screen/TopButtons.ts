@@ -2,6 +2,7 @@ import { Global } from '../../../core/Global'
 import { PlatMode } from '../../../core/PlatMode'
 import { formatSecondToHHMMSS } from '../../../core/Utils'
 import type { Transition } from '../../../kit'
+import type { DatedOffers } from '../../../model/vo'
 import type { HomeSceneScript } from '../HomeSceneScript'
 import { SceneState } from '../modes'
 
@@ -65,14 +66,15 @@ export class TopButtons {
     if (recover || button.visible) button.scale(recover ? 1 : 1.1)
   }
 
-  setAnnouncementAvailable(available: boolean): void {
-    this.hasNews = available
-    this.updateMainPanel()
+  showAnnouncements({ announcementAvailable, announcementUnread }: DatedOffers): void {
+    this.hasNews = announcementAvailable
+    this.setAnnouncementRedDot(announcementUnread)
   }
 
   setAnnouncementRedDot(isShown: boolean): void {
     this.ui.m_announcementBtn.m_redDotCtl.selectedIndex = isShown ? 0 : 1
-    if (isShown) this.setAnnouncementAvailable(true)
+    this.hasNews ||= isShown
+    this.updateMainPanel()
   }
 
   private get isFree(): boolean {

@@ -1,6 +1,7 @@
 import { oneLine } from '../../../core/names'
 import { text } from '../../../core/text'
 import { clock } from '../../../engine'
+import { ownStorage } from '../../../model/ownStorage'
 import { ConstForGame } from '../../../model/rules'
 import { DeleteScene, type SocialMessageVO, type SocialPlayerInfoVO, VisitFrom } from '../../../model/vo'
 import { Plat } from '../../../platform/Plat'
@@ -18,6 +19,7 @@ import { logLine } from './logLine'
 import { SocialEvent, SocialTab } from './SocialEvent'
 
 const framesToFirstTab = 10
+const seenLog = 'seenFriendLog'
 /** Room for a code that is pasted with blanks around it. */
 const longestCode = 20
 
@@ -65,12 +67,15 @@ export class SocialWindowScript extends WindowBaseScript<UI_SocialWin> {
     this.ui.m_stangerList.m_list.count = strangers.length
   }
 
+  /** Its dot goes once he has seen it as it is now. */
   showLog(entries: SocialMessageVO[]): void {
-    const { m_messageList, m_HasMessage } = this.ui
+    const { m_messageList, m_HasMessage, m_TabCtl } = this.ui
+    const log = JSON.stringify(entries)
+    if (m_TabCtl.selectedIndex === SocialTab.log) ownStorage.set(seenLog, log)
     this.messageInfo = entries
     m_messageList.m_list.count = entries.length
     m_messageList.m_EmptyCtl.selectedIndex = entries.length ? 0 : 1
-    m_HasMessage.selectedIndex = entries.length ? 1 : 0
+    m_HasMessage.selectedIndex = Number(entries.length > 0 && ownStorage.get(seenLog) !== log)
   }
 
   showInviters(inviters: SocialPlayerInfoVO[]): void {

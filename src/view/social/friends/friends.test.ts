@@ -36,6 +36,8 @@ const tab = (page: SocialTab) => game.tap(`viewTab_${page}`, 200)
 const page = (name: string) => words(find(name))
 /** On the tab of requests. */
 const hasDot = () => Boolean(find('SocialWin/n6'))
+/** On the button that opens the window. */
+const isCalled = () => Boolean(find('panel_left/socialBtn/n4'))
 const accButton = (id: number) =>
   itemView(id)
     .owner.children.map(uiOf)
@@ -141,6 +143,29 @@ test('requests are answered and sent by code; a late list leaves the others thei
     await game.tap('friendList/addBtn', 900)
     expect(words().filter((line) => line === alert)).toHaveLength(1)
     await game.tap('yesBtn', 2000)
+  }
+})
+
+test('a request marks the way to it within a minute, and what has happened is new until it is read', async () => {
+  const hasNews = () => Boolean(find('SocialWin/n5'))
+  expect(isCalled()).toBe(false)
+  await asBob('/friend/req', `invitedCode=${me}`)
+  await game.play(61_000)
+  expect(isCalled()).toBe(true)
+  await openSocialWindow(game)
+  await tab(SocialTab.requests)
+  expect(hasNews()).toBe(false)
+  await game.tap('agreeBtn')
+  await game.tap('closeButton', 2600)
+  expect(isCalled()).toBe(false)
+
+  for (const isNew of [true, false]) {
+    await openSocialWindow(game)
+    await tab(SocialTab.friends)
+    expect(hasNews()).toBe(isNew)
+    await tab(SocialTab.log)
+    expect([page('messageList').join(''), hasNews()]).toEqual([expect.stringContaining(bobsName), false])
+    await game.tap('closeButton', 2600)
   }
 })
 
