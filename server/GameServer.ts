@@ -5,6 +5,7 @@ import { answer, giveUp, wish } from './net/answers'
 import { type RawFields, readSessionBody } from './net/body'
 import { codes, must, Refusal } from './net/endpoint'
 import { readFields } from './net/fields'
+import { admit } from './net/pages'
 import { noteTotals } from './park/news'
 import type { Player } from './park/Player'
 import { totals } from './park/purse'
@@ -49,10 +50,11 @@ export class GameServer {
     must(sid)
     const asking = desk.find(playerOf(sid))
     must(asking && holds(asking, sid, desk.now), codes.expired)
-    const { key, dropped } = readFields(wish, fields)
-    giveUp(desk, asking, dropped)
+    const given = readFields(wish, fields)
+    admit(desk, asking, path, given.page)
+    giveUp(desk, asking, given.dropped)
     this.turn = Math.max(this.turn + 1, desk.now)
-    return { turn: this.turn, ...answer(desk, asking, path, key, () => this.carryOut(desk, asking, path, fields)) }
+    return { turn: this.turn, ...answer(desk, asking, path, given, () => this.carryOut(desk, asking, path, fields)) }
   }
 
   private carryOut(desk: Desk, asking: Player, path: string, fields: RawFields) {

@@ -333,7 +333,7 @@ test('a hut brings its keeper when it stands; what is sold pays back once', asyn
   expect(hut.keeper).toBeUndefined()
   expect(await send('/building/diamondfinish', named(20001, Number(hut.serid)))).toMatchObject({ keeper: 2, diamond: 49 })
   expect(await send('/building/sell', { serid: hut.serid })).toMatchObject({ keeper: 1, gold: Number(hut.gold) + 80 })
-  expect(await send('/building/sell', { serid: hut.serid })).toEqual({ ret: codes.gone })
+  expect(await send('/building/sell', { serid: hut.serid })).toEqual(refused)
   expect((await send('/building/buy', buying(31001, 50, 50))).serid).toBeGreaterThan(Number(hut.serid))
 })
 

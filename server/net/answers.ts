@@ -1,10 +1,11 @@
 import { questions } from '../../src/model/rules'
-import { type News, noNews, report, returnNews, takeNews } from '../park/news'
+import { broughtUpToDate, type News, noNews, report, returnNews, takeNews } from '../park/news'
 import type { Player } from '../park/Player'
 import type { Desk } from '../store/Desk'
 import { kind } from '../store/kind'
 import { codes, Refusal } from './endpoint'
-import { optional, type Reader, text, whole } from './fields'
+import { optional, type Reader, text, type Values, whole } from './fields'
+import { type Page, plays } from './pages'
 
 /**
  * Each wish of a player's has a key, a random number that comes with every try. What he was answered is kept under it, together with
@@ -24,24 +25,33 @@ const keys: Reader<number[]> = (value, name) =>
   text(value, name)
     .split(',')
     .map((key) => whole(key, name))
-/** What any request may carry: its key, and those of wishes that the player no longer has. */
-export const wish = { key: optional(whole), dropped: optional(keys) }
+/** What any request may carry: its key, those of wishes that the player no longer has, and the number of the page that asks. */
+export const wish = { key: optional(whole), dropped: optional(keys), page: optional(whole) }
+type Wish = Values<typeof wish>
 
 const answers = kind<Answer>({ name: 'answer', blank: (id) => ({ id, news: noNews }) })
 
-/** Of each player. His game finds out what has become of a lost wish before it goes on. */
+/** Of each page. It finds out what has become of a lost wish before it goes on. */
 const mostKept = 100
 
+/** He may ask again on another page, or after it has been loaded anew. */
+const isAnswered = ({ pages }: Player, key: number) => pages.some(({ answered }) => answered.includes(key))
+
+export function forgetAnswers(desk: Desk, { answered }: Page, but: number) {
+  for (const key of answered.splice(0, answered.length - but)) desk.remove(answers, key)
+}
+
 function keep(desk: Desk, player: Player, { id, ...answer }: Answer) {
-  if (!player.answered.includes(id)) player.answered.push(id)
+  if (!player.pages.length) player.pages.push({ id: 0, answered: [] })
+  const page = player.pages.at(-1)!
+  if (!isAnswered(player, id)) page.answered.push(id)
   Object.assign(desk.openOrBlank(answers, id), answer)
-  for (const old of player.answered.splice(0, player.answered.length - mostKept)) desk.remove(answers, old)
+  forgetAnswers(desk, page, mostKept)
 }
 
 /** What he no longer wants, and hasn't come true, never will: a try of it can be on its way still. */
 export function giveUp(desk: Desk, player: Player, keys: number[] = []) {
-  for (const id of keys.filter((key) => !player.answered.includes(key)))
-    keep(desk, player, { id, reply: { ret: codes.notDone }, news: noNews })
+  for (const id of keys.filter((key) => !isAnswered(player, key))) keep(desk, player, { id, reply: { ret: codes.notDone }, news: noNews })
 }
 
 /** A refusal is an answer, too: a later try mustn't come true unseen. */
@@ -57,14 +67,15 @@ function orRefusal(desk: Desk, carryOut: () => Reply): Reply {
 }
 
 /** The reply to a request, with the news that the game has yet to hear. Without a key each try counts. */
-export function answer(desk: Desk, asking: Player, path: string, key: number | undefined, carryOut: () => Reply): Reply {
-  const past = key !== undefined && asking.answered.includes(key) ? desk.open(answers, key) : undefined
+export function answer(desk: Desk, asking: Player, path: string, { key, page }: Wish, carryOut: () => Reply): Reply {
+  const past = key !== undefined && isAnswered(asking, key) ? desk.open(answers, key) : undefined
   if (past) returnNews(asking, past.news)
   const isOnce = key !== undefined && !questions.has(path)
   const reply = isOnce ? (past?.reply ?? orRefusal(desk, carryOut)) : carryOut()
   const player = desk.find(asking.id)!
-  const news = reply.ret === codes.done ? takeNews(player, path) : noNews
+  // A page that no longer plays would keep them to itself.
+  const news = reply.ret === codes.done && plays(player, page) ? takeNews(player, path) : noNews
   const isToldOnce = news.unseen.length + news.untold.length > 0
   if (isOnce || (key !== undefined && isToldOnce)) keep(desk, player, { id: key, reply: isOnce ? reply : undefined, news })
-  return { ...reply, ...report(player, news, past?.reply) }
+  return { ...reply, ...(past?.reply && broughtUpToDate(desk, player, past.reply)), ...report(player, news) }
 }

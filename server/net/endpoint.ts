@@ -36,8 +36,8 @@ export const codes = {
   storeFull: 1097,
   /** Whoever asks only whether something has been done learns that it hasn't. */
   notDone: 1098,
-  /** He has sold it on another device, and the game that asks shows it still. */
-  gone: 1099,
+  /** He plays on another page by now. */
+  elsewhere: 1099,
   closed: 9997,
   refused: 9999,
 }

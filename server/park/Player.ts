@@ -2,6 +2,7 @@ import { newPlayer } from '../../assets/tables/tables/start'
 import { type BuildingState, LostCentreTaskStatus } from '../../src/model/rules'
 import { blankArena } from '../arena/state'
 import { blankEvents } from '../events/state'
+import type { Page } from '../net/pages'
 import { blankDated } from '../offers/dated/state'
 import { blankOffers } from '../offers/state'
 import type { LogEntry } from '../social/friendLog'
@@ -152,8 +153,8 @@ export const beginner = (id: number) => ({
   /** The lost-and-found centre's task, the end of the wait that follows it, and how often he has skipped that today. */
   lost: { task: 1, status: LostCentreTaskStatus.Normal, until: 0, skips: 0 },
 
-  /** Keys of his latest wishes, whose answers are kept. */
-  answered: [] as number[],
+  /** On which he has played of late. The last one plays. */
+  pages: [] as Page[],
   /** Names of the totals that have changed since a reply last showed them. */
   unseen: [] as string[],
   /** Tasks that have moved on since a reply last told of them. */

@@ -26,7 +26,7 @@ export const mostSpeedUps = ConstForGame.MaxTimes_WatchAdVideo
 
 export const find = (player: Player, id: number) => {
   const item = player.items.find((one) => one.id === id)
-  must(item, codes.gone)
+  must(item)
   return item
 }
 

@@ -1,3 +1,6 @@
+import { videoCoins } from '../events/videos'
+import type { Desk } from '../store/Desk'
+import { tribeOf } from '../union/Tribe'
 import type { Player } from './Player'
 import { changedTotals, totals } from './purse'
 import { taskReport } from './tasks'
@@ -35,8 +38,19 @@ export function returnNews(player: Player, { unseen, untold }: News) {
   player.untold = [...new Set([...player.untold, ...untold])]
 }
 
-/** How all that stands now, as a reply tells it. One that is given again may name old totals by itself. */
-export const report = (player: Player, { unseen, untold }: News, past: object = {}) => ({
-  ...Object.fromEntries(Object.entries(totals(player)).filter(([name]) => unseen.includes(name) || name in past)),
+type Totals = Record<string, number>
+const only = (totals: Totals, isWanted: (name: string) => boolean): Totals =>
+  Object.fromEntries(Object.entries(totals).filter(([name]) => isWanted(name)))
+
+/** How all that stands now, as a reply tells it. */
+export const report = (player: Player, { unseen, untold }: News) => ({
+  ...only(totals(player), (name) => unseen.includes(name)),
   ...taskReport(player, untold),
 })
+
+/** What a reply that is given again names by itself, and has changed since. */
+export const broughtUpToDate = (desk: Desk, player: Player, reply: object) =>
+  only(
+    { ...totals(player), guildDonate: tribeOf(desk, player)?.points ?? 0, nextAdCollectNum: videoCoins(player) },
+    (name) => name in reply,
+  )

@@ -17,6 +17,7 @@ export const NoteName = {
   // Visits, the construction loop, loading a park
   VISIT: 'VISIT',
   BACK_HOME: 'BACK_HOME',
+  GO_ON_HERE: 'GO_ON_HERE',
   BUILDING_LOOP_START: 'BUILDING_LOOP_START',
   BUILDING_LOOP_STOP: 'BUILDING_LOOP_STOP',
   ADD_NEW_BUILDING_IN_LOOP: 'ADD_NEW_BUILDING_TO_LOOP',

@@ -28,6 +28,8 @@ export interface Windows {
   getTop(): { type: ViewType; script: object } | undefined
   getViewSize(): number
   openPlayerLevelUpWin(level: number): void
+  /** For a page that no longer plays. Until the player goes on here, nothing else can be done or said. */
+  offerToGoOnHere(): void
   showNetErrorTips(kind: AlertErrorType, text?: string, ms?: number): void
   showErrorTipsWithImage(kind: AlertErrorType, text?: string, ms?: number): void
 }

@@ -11,11 +11,14 @@ import { NetCommand } from './NetCommand'
 import { OwnerInfoManager } from './OwnerInfoManager'
 import type { Reply } from './Reply'
 import { type Fields, plainText, sessionBody } from './requestBody'
+import { thisPage } from './thisPage'
 import { newKey } from './Wish'
 import { XHR } from './XHR'
 
 /** The code of a reply whose session is over. */
 export const expired = 11
+/** The player has gone on with another page, and this one no longer plays. */
+const elsewhere = 1099
 export const framesToNextTry = 50
 /** Without an answer to so many, the player hears of the bad line. */
 export const mostTries = 2
@@ -52,14 +55,20 @@ export abstract class NetProxy extends GameProxy {
     return XHR.loadJsonByPost(Global.API_URL + path, body, 12_000)
   }
 
-  /**
-   * Resolves with the reply, once there is one that counts: what gets no answer is asked again, and an expired session is renewed
-   * first. Every try brings the same key, so that the server does nothing twice. Rejects when there is still none.
-   */
+  /** Resolves with the reply, and rejects when there is none that counts. Every try brings the same key, so that the server does nothing twice. */
   protected async exchange(path: string, fields?: Fields | number, key = newKey(), toChat = false): Promise<Reply | undefined> {
+    // Whoever plays elsewhere can talk here all the same.
+    const reply = await this.persist(path, { ...Object(fields), key, page: toChat ? undefined : thisPage.id }, toChat)
+    if (reply?.ret !== elsewhere) return reply
+    windows.offerToGoOnHere()
+    throw new Error('The player has gone on elsewhere')
+  }
+
+  /** What gets no answer is asked again, and an expired session is renewed first. */
+  private async persist(path: string, fields: Fields, toChat: boolean): Promise<Reply | undefined> {
     for (let failures = 0, renewals = 0; ; await frames(framesToNextTry)) {
       try {
-        const reply = await this.xhr_post(path, { ...Object(fields), key }, toChat)
+        const reply = await this.xhr_post(path, fields, toChat)
         if (reply?.ret !== expired) return reply
         // The host can forget to answer, and what the server has renewed can be over at once.
         if (this.isMineToRenew(reply) && (++renewals > mostTries || !(await atMost(this.logInAgain()))))

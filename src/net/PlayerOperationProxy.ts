@@ -1,15 +1,17 @@
 import { waitFor } from '../core/waiting'
 import { AlertErrorType, windows } from '../core/windows'
 import { clock } from '../engine'
+import { wholeParks } from '../model/rules'
 import { UnionActEvent } from '../model/vo'
-import { applyCommonFields, wholeParks } from './commonFields'
+import { applyCommonFields } from './commonFields'
 import { NetCommand } from './NetCommand'
 import { frames, framesToNextTry, NetProxy } from './NetProxy'
 import { operations, type Request, replyRules } from './operations'
 import type { Reply } from './Reply'
 import { refuse } from './refusals'
+import { thisPage } from './thisPage'
 import { unanswered } from './unanswered'
-import { isQuestion, type Wish } from './Wish'
+import { isQuestion, newKey, type Wish } from './Wish'
 import { Wishes } from './Wishes'
 
 type Rows = typeof operations
@@ -31,7 +33,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   async send(given: Request): Promise<void> {
     const request = this.isEarning ? { ...given, isEarned: true } : given
     if (request.unread) return void this.xhr_post(request.to, request.fields).catch(() => this.tellFailure(request))
-    if (wholeParks.includes(request.to)) return this.load(request)
+    if (wholeParks.has(request.to)) return this.load(request)
     // A second tap waits for the answer to the first.
     if (isQuestion(request) || !this.wishes.isUnderWay(request)) await this.carryOut(request)
   }
@@ -61,6 +63,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   /** The own park comes with all that has come true by then, and nothing else may come true later, unseen. */
   private async load(request: Request): Promise<void> {
     await this.wishes.leave()
+    thisPage.id ??= newKey()
     const dropped = request.to === NetCommand.GetUserInfo && unanswered.all
     if (!dropped) return this.carryOut(request)
     const settled = (hasReply: boolean) => void (hasReply && unanswered.remove(dropped))

@@ -12,8 +12,6 @@ export interface Wish {
   readonly day: number
   /** No try has got an answer. It may have come true all the same. */
   isLost?: boolean
-  /** The server has been told to forget it unless it has come true, perhaps in vain. */
-  isGivenUp?: boolean
   /** The player has gone on to another park, and hears no more of it unless he has paid for it. */
   isLeft?: boolean
 }
@@ -37,15 +35,6 @@ export const mayBeDropped = (request: Request) => !isQuestion(request) && !reque
 
 /** Tells nothing of today. */
 export const isFromYesterday = ({ request, day }: Wish) => request.isOfDay === true && day !== getDay(serverTime())
-
-/** Whoever asks once more for what was lost has the same wish. What is owed comes true by itself, and what was given up never. */
-export const isRepeated = (wish: Wish, { to, fields }: Request) =>
-  wish.isLost &&
-  !wish.isGivenUp &&
-  !isOwed(wish) &&
-  !isFromYesterday(wish) &&
-  wish.request.to === to &&
-  textOf(wish.request.fields) === textOf(fields)
 
 /** Another wish, but about the same: another number of something, or the same in another way. */
 export const isAboutSame = (one: Request, other: Request) => subjectOf(one) === subjectOf(other)

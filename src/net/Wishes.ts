@@ -9,7 +9,7 @@ import type { Request } from './operations'
 import type { Reply } from './Reply'
 import type { Fields } from './requestBody'
 import { unanswered } from './unanswered'
-import { isAboutSame, isFromYesterday, isOwed, isQuestion, isRepeated, mayBeDropped, type Wish, wishFor } from './Wish'
+import { isAboutSame, isFromYesterday, isOwed, isQuestion, mayBeDropped, type Wish, wishFor } from './Wish'
 
 /** How a wish reaches the server, and its answer the game. */
 interface Courier {
@@ -21,7 +21,7 @@ interface Courier {
 }
 
 /** The name under which the own park waits to be loaded anew. */
-export const staleMap = 'stale map'
+const staleMap = 'stale map'
 /** Loading the own park would end a fight, and the way home from the village does so anyway. */
 const isAway = () => UnionManager.instance.isUnion || isFighting()
 
@@ -36,9 +36,7 @@ export class Wishes {
   constructor(private readonly courier: Courier) {}
 
   add(request: Request): Wish {
-    const lost = this.open.find((wish) => !wish.isLeft && isRepeated(wish, request))
-    if (lost) this.remove(lost)
-    const wish = wishFor(request, isQuestion(request) ? this.lostQuestions.pop() : lost?.key)
+    const wish = wishFor(request, isQuestion(request) ? this.lostQuestions.pop() : undefined)
     this.open.push(wish)
     if (mayBeDropped(request)) unanswered.add(wish.key)
     return wish
@@ -99,11 +97,11 @@ export class Wishes {
   private async findOut(wish: Wish): Promise<void> {
     try {
       const reply = await this.outcome(wish)
+      const same = this.open.filter((one) => one !== wish && isAboutSame(one.request, wish.request))
       // What has come true answers all who want the same now, in whatever way.
-      if (reply?.ret === 0)
-        for (const one of this.open.filter((one) => one !== wish && isAboutSame(one.request, wish.request))) this.remove(one)
-      // He has put a new item elsewhere since, or given it up.
-      this.answer(wish, reply, wish.request.places || isFromYesterday(wish))
+      if (reply?.ret === 0) for (const one of same) this.remove(one)
+      // Or he has put a new item elsewhere since, or given it up.
+      this.answer(wish, reply, (wish.request.places && !same.length) || isFromYesterday(wish))
     } finally {
       this.settling.delete(wish)
     }
@@ -111,10 +109,7 @@ export class Wishes {
 
   /** What is owed is asked for again. The rest is given up, unless it has come true. */
   private async outcome(wish: Wish): Promise<Reply | undefined> {
-    const giveUp = () => {
-      wish.isGivenUp = true
-      return this.courier.ask(wish, { dropped: `${wish.key}` })
-    }
+    const giveUp = () => this.courier.ask(wish, { dropped: `${wish.key}` })
     if (!isOwed(wish)) return giveUp()
     return this.courier.ask(wish).catch((error) => {
       // The server is there, and can't do it.

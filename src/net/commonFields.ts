@@ -2,6 +2,7 @@ import { Facade, notify } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { ProxyName } from '../core/ProxyName'
 import { PlayerManager } from '../model/PlayerManager'
+import { wholeParks } from '../model/rules'
 import { StorageManager } from '../model/StorageManager'
 import type { TaskNews } from '../model/TaskProxy'
 import { UnionManager } from '../model/UnionManager'
@@ -24,9 +25,6 @@ const totals = {
 type Total = keyof typeof totals
 /** Those of which the model keeps no more than the number. */
 const others = ['guildDonate', 'donate', 'nextAdCollectNum']
-
-/** These bring a whole park, with totals of its own. */
-export const wholeParks: readonly string[] = [NetCommand.GetUserInfo, NetCommand.VisitFriend]
 
 const isGiven = (value: unknown) => value !== undefined && value !== null
 
@@ -55,7 +53,7 @@ export function applyCommonFields(path: string, reply: Reply, isLeft = false): v
   // The own park comes with all totals, a friend's with none of the player's.
   if (path === NetCommand.GetUserInfo && !isLeft)
     for (const field of [...Object.keys(totals), ...others]) turns.set(field, Number(reply.turn ?? 0))
-  if (wholeParks.includes(path)) return
+  if (wholeParks.has(path)) return
   const diamonds = applyTotal(reply, 'diamond')
   const coins = applyTotal(reply, 'gold')
   if ((isGiven(reply.diamond) || isGiven(reply.gold)) && path !== NetCommand.DinosaurStartFight) offerBundle(diamonds, coins)

@@ -188,21 +188,6 @@ test.each([
   await expectSettled(game, expected)
 })
 
-test('what has been sold on another device is gone with a word and a new look at the park', async () => {
-  await layOut(game, [
-    [1, bench, 44, 44],
-    [2, flowers, 50, 50],
-  ])
-  await game.change({ items: (await game.saved()).items.filter(({ id }) => id !== 1) })
-  await pickUp(game, 1)
-  await game.tap('sellBtn', 300)
-  expect(words()).toContain('晚了一步，情况已经变了')
-  await game.tap('cancelBtn')
-  await game.until(() => !player.buildings.get(1))
-  await game.arrive()
-  await expectSettled(game, { 2: `${flowers} 50,50` })
-})
-
 test('a task that a visit achieves is told when the first answer to the visit was lost', async () => {
   const visits = GameConfigManager.instance.taskConfig.find(({ target }) => target === DailyTaskTarget.socialView)!
   await game.restart('started', { level: 9, xp: 0, done: { [visits.id]: visits.condition - 1 } })

@@ -5,7 +5,6 @@ import { text } from '../core/text'
 import { ViewType } from '../core/ViewType'
 import { showTip, windows } from '../core/windows'
 import type { Reply } from './Reply'
-import { staleMap } from './Wishes'
 
 type Refusal = (reply: Reply, extra: unknown) => void
 
@@ -24,11 +23,6 @@ const friendCoins = tell(NoteName.COLLECT_FRIEND_COIN_OK, (reply, extra) => [rep
 const noNewTribe = tell(NoteName.CREATE_UNION_FAIL, ({ ret }) => ({ type: ret }))
 const tribeIsFull = tip('部落已满，无法继续申请')
 const late = tip('晚了一步，情况已经变了')
-/** The park on the screen isn't the player's any more: he has played on another device. */
-const gone: Refusal = (reply, extra) => {
-  late(reply, extra)
-  whenFree(staleMap, Leisure.home, () => notify(NoteName.BACK_HOME))
-}
 const expelled: Refusal = () => {
   showTip(text('union_expelled'))
   notify(NoteName.BACK_HOME)
@@ -60,7 +54,6 @@ const refusals: Readonly<Record<number, Refusal>> = {
   1096: tip('饲养员不足'),
   1097: tip('仓库已满'),
   1098: nothing,
-  1099: gone,
   9999: nothing,
 }
 

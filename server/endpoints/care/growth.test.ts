@@ -153,7 +153,7 @@ describe('dates', () => {
   })
 
   test.each<[string, Record<number, BuildingState>, Partial<Player>, number?]>([
-    ['with a parent missing', { 40001: built }, {}, codes.gone],
+    ['with a parent missing', { 40001: built }, {}],
     ['with a parent under construction', { ...parents, 40002: building }, {}],
     ['with a parent on a trip', parents, { trips: [{ slot: 1, dinosaur: 40002, until: Number.MAX_SAFE_INTEGER }] }],
     ['for a child in the warehouse', { ...parents, [child]: storage }, {}],

@@ -9,6 +9,7 @@ import { monthCardReceipt } from '../../controller/offers/monthCard'
 import { receiptCommands } from '../../controller/offers/receipts'
 import { parkLoadingCommands } from '../../controller/park/commands'
 import { RegisterSocialWinCmd, type socialWindowCommands } from '../../controller/social/friends/friendships'
+import { goOnHere } from '../../controller/social/friends/visits'
 import { RegisterUnionSceneCmd, type villageCommands } from '../../controller/union/village'
 import { netCommands } from '../../net/commands'
 import type { BodiesOf, CommandRow } from '../facade'
@@ -21,6 +22,7 @@ export const permanentCommands = [
   [NoteName.STARTUP, StartupCmd],
   ...netCommands,
   ...parkLoadingCommands,
+  goOnHere,
   ...customerServiceCommands,
   ...receiptCommands,
   monthCardReceipt,

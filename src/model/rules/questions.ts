@@ -39,3 +39,6 @@ export const questions: ReadonlySet<string> = new Set([
   '/friend/getReqList',
   '/friend/logList',
 ])
+
+/** Those that bring a whole park, with totals of its own. */
+export const wholeParks: ReadonlySet<string> = new Set(['/login/getUserInfo', '/friend/visit'])

@@ -7,6 +7,7 @@ import { Shade } from '../../kit'
 import { Plat } from '../../platform/Plat'
 import { UI_HomeErrorTipsWin, UI_HomeErrorTipsWithImageWin } from '../../ui'
 import { HomeErrorTipsScript, HomeErrorTipsWithImageScript } from '../dialogs/floatingTips'
+import { isPlayedElsewhere, offerToGoOnHere } from '../dialogs/playedElsewhere'
 import { buildWindow, factsOf, mediate, type ViewVO, type WindowRows } from './factory'
 
 /** Between a window's leaving and what follows it. */
@@ -116,7 +117,10 @@ export class PopupManager implements Windows {
     })
   }
 
+  offerToGoOnHere = offerToGoOnHere
+
   showNetErrorTips(kind?: AlertErrorType, text?: string, ms?: number): void {
+    if (isPlayedElsewhere()) return
     stage.add(UI_HomeErrorTipsWin.createInstance().node).attach(HomeErrorTipsScript).init(kind, text, ms)
   }
 

@@ -4,6 +4,7 @@ import { ProxyName } from '../../../core/ProxyName'
 import { SceneManager, SceneName } from '../../../core/SceneManager'
 import { UnionManager } from '../../../model/UnionManager'
 import type { VisitFrom } from '../../../model/vo'
+import { thisPage } from '../../../net/thisPage'
 import { ParkCommand } from '../../ParkCommand'
 
 /** The ways into another's park and out of it. The loading scene tells by `visitId` whose park to ask for. */
@@ -32,6 +33,17 @@ export class BackHomeCmd extends TravelCmd {
     this.leaveFor(toTribe ? SceneName.UnionLoadingScene : SceneName.VisitLoadingScene)
   }
 }
+
+/** Home from wherever he is, after he has played on another page. */
+class GoOnHereCmd extends BackHomeCmd {
+  override execute(): void {
+    thisPage.id = undefined
+    super.execute()
+  }
+}
+
+/** For the whole run: a loading scene can be open, too. */
+export const goOnHere = [NoteName.GO_ON_HERE, GoOnHereCmd] satisfies CommandRow
 
 export const visitCommands = [
   [NoteName.VISIT, VisitCmd],

@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { DailyTaskTarget } from '../../src/model/rules'
+import { neighbourIds } from '../neighbours/people'
+import { tasks } from '../tables'
+import { ownServer } from '../testing/ownServer'
+import { codes } from './endpoint'
+
+const elsewhere = { ret: codes.elsewhere }
+const [friend] = neighbourIds
+
+/** Two pages on which the same player plays; the second has loaded his park last. */
+async function twoPages() {
+  const server = await ownServer()
+  const { login, send } = await server.enter('ann')
+  server.change(login, { level: 9, coins: 1000, patrolFood: 0, friends: { ids: [friend], log: [] } })
+  const page = (id: number) => ({
+    load: (to = '/login/getUserInfo', more = {}) => send(to, { userid: to === '/friend/visit' ? friend : login.userId, page: id, ...more }),
+    buy: (more = {}) => send('/kitchen/buy', { id: 1, page: id, ...more }),
+    ask: (path = '/user/getDailyTask') => send(path, { page: id }),
+  })
+  const [first, second] = [page(1), page(2)]
+  await first.load()
+  await second.load()
+  return { server, login, send, page, first, second }
+}
+
+test('only the page that was the last to load a park changes anything', async () => {
+  const { server, login, first, second, page, send } = await twoPages()
+  expect([await first.buy(), await first.load(), await first.load('/friend/visit')]).toEqual([elsewhere, elsewhere, elsewhere])
+  expect([await first.ask(), await second.buy(), await second.load('/friend/visit'), await send('/kitchen/buy', { id: 1 })]).toMatchObject(
+    Array(4).fill({ ret: 0 }),
+  )
+  expect((await send('/chat/sendMsg', { channel: 1, msg: '你好' })).ret).toBe(0)
+  // He goes on with the first one, under a new number.
+  await page(3).load()
+  expect([await second.buy(), (await page(3).buy()).ret]).toEqual([elsewhere, 0])
+  expect(server.saved(login).patrolFood).toBe(3)
+})
+
+test('a page that no longer plays keeps no news from the one that does', async () => {
+  const { server, login, first, second } = await twoPages()
+  const visits = [...tasks.values()].find(({ target }) => target === DailyTaskTarget.socialView)!
+  server.change(login, { unseen: ['gold'], untold: [visits.id] })
+  expect((await first.ask()).gold).toBeUndefined()
+  expect(await second.ask()).toMatchObject({ gold: 1000, changeTaskInfo: [{ taskid: visits.id }] })
+})
+
+test('what a page is owed is not forgotten while another plays on', async () => {
+  const { server, login, first, second, page } = await twoPages()
+  await page(3).load()
+  await page(3).buy({ key: 1 })
+  await page(4).load()
+  server.change(login, { coins: 1_000_000 })
+  for (let key = 2; key <= 110; key++) await page(4).buy({ key })
+  const { patrolFood } = server.saved(login)
+  await page(5).load()
+  await page(5).buy({ key: 1 })
+  expect([server.saved(login).patrolFood, await first.buy(), await second.buy()]).toEqual([patrolFood, elsewhere, elsewhere])
+})

@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest'
+import { Facade } from '../core/facade'
+import { NoteName } from '../core/NoteName'
+import { ProxyName } from '../core/ProxyName'
+import { text } from '../core/text'
+import { PlayerManager } from '../model/PlayerManager'
+import { enterArena } from '../testing/arena'
+import { startGame, words } from '../testing/game'
+import { dragTo, layOut, offer } from '../testing/placing'
+import { minutes, visit } from '../testing/tiles'
+import { askAside, enterAsMember } from '../testing/union'
+
+const game = await startGame({ park: 'empty' })
+const player = PlayerManager.instance
+const server = Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
+const alert = '公园已在另一处打开'
+const flowers = 30001
+const buyFood = async () => game.send(NoteName.DINOSAUR_KITCHEN_BUY_FOOD, 1)
+
+let pages = 0
+/** He opens the game on another page, and plays there. */
+async function playElsewhere(more: object = {}) {
+  const page = ++pages
+  await askAside('/login/getUserInfo', { page })
+  expect((await askAside('/kitchen/buy', { id: 1, page, ...more })).ret).toBe(0)
+}
+
+test.each<[string, begin: () => Promise<unknown>, act: () => Promise<unknown>]>([
+  ['in his park', () => layOut(game, []), buyFood],
+  [
+    'with an item in his hand',
+    async () => {
+      await layOut(game, [])
+      await offer(game, flowers)
+      await dragTo(game, 50, 50)
+    },
+    () => game.tap('certainBtn'),
+  ],
+  ['in a window of friendships', () => layOut(game, []), async () => game.send(NoteName.ADD_FRIEND, 2002)],
+  ["in a friend's park", () => visit(game, {}), buyFood],
+  ["in the tribe's village", () => enterAsMember(game), async () => server.unionCustomAgreement('/guild/donate/coin')],
+  [
+    'in a fight',
+    async () => {
+      await enterArena(game)
+      await game.tap('startFightBtn', 4000)
+    },
+    async () => server.getFreeDiamond(),
+  ],
+])('whoever has played elsewhere hears so %s, and goes on where he wants', async (_, begin, act) => {
+  await game.restart('started', { level: 9, xp: 0 })
+  await begin()
+  await playElsewhere()
+  game.requests.length = 0
+  await act()
+  await game.play(3000)
+  expect(words()).toContain(alert)
+  expect(words()).not.toContain(text('net_error'))
+  // The page rests, whatever time brings.
+  await game.play(minutes)
+  expect(words().filter((word) => word === alert)).toHaveLength(1)
+  expect(game.asked('/login/getUserInfo')).toEqual([])
+  await game.tap('yesBtn')
+  await game.arrive()
+  expect(words()).not.toContain(alert)
+  const { coins, patrolFood } = await game.saved()
+  expect([player.coin, player.dinosaurFoodNumber]).toEqual([coins, patrolFood])
+  await buyFood()
+  await game.play(1000)
+  expect(player.dinosaurFoodNumber).toBe(patrolFood + 1)
+})
+
+test('what a video has earned comes once he goes on here', async () => {
+  await layOut(game, [], { diamonds: 100 })
+  await playElsewhere()
+  server.earn(() => server.getFreeDiamond())
+  await game.play(3000)
+  expect((await game.saved()).diamonds).toBe(100)
+  await game.tap('yesBtn')
+  await game.arrive()
+  const { diamonds } = await game.saved()
+  expect(diamonds).toBeGreaterThan(100)
+  expect(player.diamond).toBe(diamonds)
+})
