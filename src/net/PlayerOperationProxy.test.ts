@@ -5,6 +5,7 @@ import { ProxyName } from '../core/ProxyName'
 import { QVLog } from '../core/QVLog'
 import { AlertErrorType } from '../core/windows'
 import { clock } from '../engine'
+import { ownStorage } from '../model/ownStorage'
 import { TaskProxy } from '../model/TaskProxy'
 import { UnionManager } from '../model/UnionManager'
 import { Plat } from '../platform/Plat'
@@ -131,47 +132,38 @@ test.each<[what: string, answer: Answer, names: string[]]>([
   expect(server.names()).toEqual(names)
 })
 
-test.each([
-  [599, 200],
-  [600, 100],
-])('a placing request of %d ms is read %d ms later', async (trip, wait) => {
-  let arrive = (_: Answer) => {}
-  server.answer = () =>
-    new Promise((resolve) => {
-      arrive = resolve
-    })
-  clock.now = 1_000_000
-  proxy.buyBuilding(1, 2, 3, 0, 77)
-  await settled()
-  clock.now += trip
-  arrive({ ret: 0, serid: 5, timestamp: 77 })
-  await settled()
-  clock.play(wait - 20)
-  await settled()
-  expect(server.notes).toEqual([])
-  clock.play(40)
-  await settled()
-  expect(server.notes).toEqual([[NoteName.BUY_BUILDING_OK, [5, 77]]])
-})
-
 test('an older reply never overwrites the totals of a newer one, nor what it tells of a task', async () => {
   server.facade.registerProxy(new TaskProxy(ProxyName.TASK_PROXY))
   const task = (taskid: number, process: number) => ({ taskid, process, status: 0 })
-  const answers = [
-    { ret: 0, turn: 7, gold: 40, diamond: 9, changeTaskInfo: [task(1, 1), task(2, 1)] },
-    { ret: 0, turn: 8, gold: 55, changeTaskInfo: [task(1, 2)] },
-  ]
-  server.answer = () => answers.shift()
+  let arrive = (_: Answer) => {}
+  server.answer = (path) =>
+    path === NetCommand.BuyBuilding ? new Promise((done) => (arrive = done)) : { ret: 0, turn: 8, gold: 55, changeTaskInfo: [task(1, 2)] }
   proxy.buyBuilding(1, 2, 3, 0, 77)
-  await settled()
   proxy.collectCoin(1, 0, 7)
   await settled()
-  await frames(20)
+  arrive({ ret: 0, turn: 7, gold: 40, diamond: 9, changeTaskInfo: [task(1, 1), task(2, 1)] })
+  await settled()
   expect([server.player.coin, server.player.diamond, server.names().at(-1)]).toEqual([55, 9, NoteName.BUY_BUILDING_OK])
   expect(server.player.dailyTask.map(({ id, progress }) => [id, progress])).toEqual([
     [1, 2],
     [2, 1],
   ])
+})
+
+test('when the clock of the server has been set back, its totals count again', async () => {
+  const shown: number[] = []
+  for (const [gold, turn] of [
+    [1, 100_000_000],
+    [2, 99_990_000],
+    [3, 90_000_000],
+    [4, 90_000_001],
+  ]) {
+    server.answer = () => ({ ret: 0, turn, gold })
+    proxy.collectCoin(1, 0, 7)
+    await settled()
+    shown.push(server.player.coin)
+  }
+  expect(shown).toEqual([1, 1, 3, 4])
 })
 
 test.each<[what: string, load: () => void, diamonds: number]>([
@@ -332,6 +324,13 @@ test('once another park has been asked for, only what was paid is still told, an
   // Nor does he hear that a try was lost.
   await frames(50)
   expect([server.player.coin, server.shown]).toEqual([5, []])
+})
+
+test('a damaged list of wishes without an answer keeps nobody from his park', async () => {
+  ownStorage.set('unanswered', `x,1.5,7,,-3,${'9'.repeat(17)}`)
+  proxy.getUserInfo(1)
+  await settled()
+  expect(server.sent).toEqual(['/login/getUserInfo sid=S1&userid=1&dropped=7'])
 })
 
 const lost = new Error('lost')

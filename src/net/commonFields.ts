@@ -28,12 +28,15 @@ const others = ['guildDonate', 'donate', 'nextAdCollectNum']
 
 const isGiven = (value: unknown) => value !== undefined && value !== null
 
-/** By field or task, the server's turn that the game's knowledge is of. Replies can overtake each other. */
+/** By field or task, the server's turn that the game's knowledge is of, in ms. Replies can overtake each other. */
 const turns = new Map<string, number>()
+/** No reply is so late, in ms: the server's clock has been set back. */
+const longestWay = 60_000
 
 function isNews(reply: Reply, field: string): boolean {
   const turn = Number(reply.turn ?? Number.POSITIVE_INFINITY)
-  const isNewer = turn >= (turns.get(field) ?? 0)
+  const known = turns.get(field) ?? 0
+  const isNewer = turn >= known || turn < known - longestWay
   if (isNewer && reply.turn) turns.set(field, turn)
   return isNewer
 }

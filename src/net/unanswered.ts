@@ -1,7 +1,9 @@
 import { ownStorage } from '../model/ownStorage'
 
 const name = 'unanswered'
-const read = () => ownStorage.get(name)?.split(',').filter(Boolean) ?? []
+/** What can't be read as a key is left out: the server would refuse the whole load, for good. */
+const isKey = (text: string) => /^\d+$/.test(text) && Number.isSafeInteger(Number(text))
+const read = () => ownStorage.get(name)?.split(',').filter(isKey) ?? []
 const keep = (keys: readonly unknown[]) => ownStorage.set(name, keys.join())
 
 /**

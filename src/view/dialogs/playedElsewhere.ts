@@ -16,7 +16,6 @@ export function offerToGoOnHere(): void {
   alert = UI_WinBase_3.createInstance()
   alert.resize(380, 240)
   alert.anchorX = alert.anchorY = 0.5
-  alert.m_n0.visible = false
   alert.m_content.text = '公园已在另一处打开'
   alert.m_yesBtn.title = '在这里继续'
   alert.m_yesBtn.onTap(alert, goOnHere)
