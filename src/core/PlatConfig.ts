@@ -9,6 +9,10 @@ export const PlatConfig = {
   get CanShare(): boolean {
     return Global.PLAT_MODE === PlatMode.ANDROID_TOVIK
   },
+  /** A plain browser page takes no payments, whatever the build sells. */
+  get CanPay(): boolean {
+    return Global.PLAT_MODE !== PlatMode.Web
+  },
   /** The customer service hands out its reward. */
   CanService: import.meta.env.VITE_CAN_SERVICE === 'yes',
   /** Banners of a mini-game host; several are separated by "|". */

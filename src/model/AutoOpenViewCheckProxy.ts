@@ -1,6 +1,7 @@
 import { GameProxy } from '../core/facade'
 import { Global } from '../core/Global'
 import { NoteName } from '../core/NoteName'
+import { PlatConfig } from '../core/PlatConfig'
 import { ProxyName } from '../core/ProxyName'
 import { formatTime } from '../core/times'
 import { ViewType } from '../core/ViewType'
@@ -116,7 +117,7 @@ function isFirstToday(key: string): boolean {
 
 function isCardEnding(): boolean {
   const left = PlayerManager.instance.monthCardEndTime - serverTime()
-  return Global.MONTHCARD && left > 0 && left < reminderTime
+  return Global.MONTHCARD && PlatConfig.CanPay && left > 0 && left < reminderTime
 }
 
 const hasNews = () => GameConfigManager.instance.getAnnouncementInfoByType(1).length > 0

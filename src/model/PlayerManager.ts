@@ -1,4 +1,5 @@
 import { Global } from '../core/Global'
+import { PlatConfig } from '../core/PlatConfig'
 import { ConstForGame, dayLength, longTermDays } from './rules'
 import { serverTime } from './schedule'
 import { Table } from './Table'
@@ -160,6 +161,11 @@ export class PlayerManager {
   }
   set isMonthCardEffective(effective: boolean) {
     this.hasMonthCard = effective
+  }
+
+  /** It would help him, and he could buy it. */
+  get lacksMonthCard(): boolean {
+    return Global.MONTHCARD && PlatConfig.CanPay && !this.isMonthCardEffective
   }
 
   // Activities and tasks

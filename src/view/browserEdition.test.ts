@@ -5,6 +5,7 @@ import { find, startGame, words } from '../testing/game'
 import { cards, enter } from '../testing/shops'
 import { forest, tapItem } from '../testing/tiles'
 import { fromDrawer } from '../testing/tours/events'
+import { topKind } from '../testing/windows'
 
 Global.PLAT_MODE = PlatMode.Web
 const game = await startGame()
@@ -24,4 +25,12 @@ test('the browser edition asks for no invitation, and sells what friends bring e
   await game.reload()
   await enter(game, 'keeperShop')
   expect(cards()).toContainEqual(expect.stringContaining('蘑菇屋|免费'))
+})
+
+test('a build that sells month cards recommends none where it takes no payments', async () => {
+  Global.MONTHCARD = true
+  await game.restart('empty', { level: 6, coins: 0 })
+  await tapItem(game, forest(34))
+  await game.tap('expendBtn')
+  expect(topKind()).toBe('superAward2')
 })

@@ -1,5 +1,4 @@
 import type { CommandRow, Notification } from '../../core/facade'
-import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
@@ -18,10 +17,6 @@ type Click = [model: number, button: { cost: number; keeper: number }]
 const thirdHut = 20003
 
 abstract class StageButtonCmd extends ParkCommand {
-  protected get offersCard(): boolean {
-    return Global.MONTHCARD && !this.store.isMonthCardEffective
-  }
-
   protected canAfford(cost: number, keepers: number): boolean {
     if (cut(cost, costCut(BuildingType.dinosaur)) > this.player.coin) this.lackCoins()
     else if (keepers > this.player.curKeepers) this.lackKeepers()
@@ -38,7 +33,7 @@ abstract class StageButtonCmd extends ParkCommand {
   }
 
   private lackCoins(): void {
-    if (this.offersCard) this.recommendCard(MonthCardPrompType.GOLD)
+    if (this.store.lacksMonthCard) this.recommendCard(MonthCardPrompType.GOLD)
     else this.sendNotification(NoteName.OPEN_COIN_SHOP)
   }
 }
@@ -51,7 +46,7 @@ class ClickBuildNestButtonCmd extends StageButtonCmd {
 
 class ClickLayEggButtonCmd extends ClickBuildNestButtonCmd {
   protected override lackKeepers(): void {
-    if (this.offersCard && this.player.getBuildingByModelId(thirdHut)) this.recommendCard(MonthCardPrompType.KEEPER)
+    if (this.store.lacksMonthCard && this.player.getBuildingByModelId(thirdHut)) this.recommendCard(MonthCardPrompType.KEEPER)
     else super.lackKeepers()
   }
 }

@@ -1,5 +1,4 @@
 import type { CommandRow, Notification } from '../../core/facade'
-import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { SoundManager, SoundName } from '../../core/SoundManager'
 import { GameConfigManager, MonthCardFuncType } from '../../model/config'
@@ -21,7 +20,7 @@ class ExpandNewLand extends ParkCommand {
     const row = land && GameConfigManager.instance.getExpandInfoByOrder(land.cfgId)
     if (!row) return
     const { player } = this
-    const lacksCard = Global.MONTHCARD && !PlayerManager.instance.isMonthCardEffective
+    const lacksCard = PlayerManager.instance.lacksMonthCard
     const advise = (type: MonthCardPrompType) => this.sendNotification(NoteName.MONTH_CARD_PROMPT, { type, id: land.id })
 
     if (cut(row.cost, cardCut(MonthCardFuncType.EXPANDLAND_COST_REDUCE)) > player.coin) {

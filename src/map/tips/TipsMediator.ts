@@ -1,4 +1,3 @@
-import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { ViewMediator } from '../../core/ViewMediator'
 import { ownStorage } from '../../model/ownStorage'
@@ -22,7 +21,7 @@ export class TipsMediator extends ViewMediator<TipsScript> {
 
   private offerMonthCard(): void {
     const player = PlayerManager.instance
-    if (!Global.MONTHCARD || player.isMonthCardEffective || !player.canShowMonthPrompt || player.visitId !== undefined) return
+    if (!player.lacksMonthCard || !player.canShowMonthPrompt || player.visitId !== undefined) return
     this.sendNotification(NoteName.MONTH_CARD_PROMPT, { type: MonthCardPrompType.COLLECT, id: 0 })
     ownStorage.set('QuickCollectTime', String(serverTime()))
     player.canShowMonthPrompt = false

@@ -1,5 +1,4 @@
 import type { Answers, Carried } from '../../core/facade'
-import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
 import { MonthCardPrompType } from '../../model/vo'
@@ -29,7 +28,7 @@ export class ShopMediator<View extends WindowBaseScript = WindowBaseScript> exte
   }
 
   private help<Name extends NoteName>(type: MonthCardPrompType, note: Name, ...body: Carried<Name>): void {
-    const prompts = Global.MONTHCARD && !PlayerManager.instance.isMonthCardEffective && this.prompted.includes(type)
+    const prompts = PlayerManager.instance.lacksMonthCard && this.prompted.includes(type)
     if (prompts) this.sendNotification(NoteName.MONTH_CARD_PROMPT, { type, id: 0 })
     else this.sendNotification(note, ...body)
   }

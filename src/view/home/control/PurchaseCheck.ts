@@ -1,5 +1,4 @@
 import { type Answers, Facade } from '../../../core/facade'
-import { Global } from '../../../core/Global'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { ViewEvent } from '../../../core/ViewEvent'
@@ -49,7 +48,7 @@ export class PurchaseCheck extends Duty {
       return
     }
     this.isWindowComing = false
-    const type = Global.MONTHCARD && !this.player.store.isMonthCardEffective && monthCardPrompts[code]
+    const type = this.player.store.lacksMonthCard && monthCardPrompts[code]
     if (type) this.send(NoteName.MONTH_CARD_PROMPT, { type, id: 0 })
     else if (code === CheckCode.coins) this.send(NoteName.OPEN_COIN_SHOP)
     clock.frameOnce(1, this, this.refuse, type ? undefined : code)
