@@ -19,7 +19,7 @@ import {
 import { dinosaurs, type Entry, goods, type Park } from './park'
 import { coinsOfLike } from './tables/arena'
 import { sections } from './tables/index'
-import { bonusOf, chestDiamonds, coinsOfVideo, diamondsOf, fillBank, fullCoinVideos, lootOf, videoDiamonds } from './tables/rewards'
+import { bonusOf, chestDiamonds, coinsOfVideo, fillBank, fullCoinVideos, lootOf, videoDiamonds } from './tables/rewards'
 
 const rows = <Row = Entry>(section: string) => sections[section] as Row[]
 const calendar = rows<Record<'id' | 'group' | 'rewardtype' | 'value', number>>('dailySign')
@@ -135,10 +135,7 @@ export class Extras {
   private visitFriend() {
     const { park, today } = this
     if (this.level < from.friends || today.friends === friendsADay) return
-    if (today.friends++ === 0) {
-      park.gain('friends', { diamonds: diamondsOf.share })
-      this.count(Goal.inviteView)
-    }
+    if (today.friends++ === 0) this.count(Goal.inviteView)
     for (const item of park.items) park.gain('friends', { coins: lootOf(park.waiting({ ...item, collected: -Infinity }).coins) })
     this.count(Goal.socialView)
   }

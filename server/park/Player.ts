@@ -69,7 +69,6 @@ const place = (): Place => ({ unlocked: false, dinosaur: 0, until: 0 })
 
 /** Counters that begin anew each day. */
 export const parkDay = () => ({
-  hasShared: false,
   done: {} as Record<number, number>,
   /** Purchases in the kitchen, by offer. */
   cooked: {} as Record<number, number>,

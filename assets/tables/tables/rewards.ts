@@ -25,5 +25,5 @@ export function fillBank(bank: { coins: number; diamonds: number }, room: { maxG
 /** What a friend takes of the coins that wait on an item. The owner collects no less for it. */
 export const lootOf = (waiting: number) => Math.floor(waiting / 5)
 
-/** For a feeding game that is won, the day's first share, and all daily tasks together, which the ticker announces. */
-export const diamondsOf = { meal: 1, share: 2, allTasks: 50 }
+/** For a feeding game that is won, and all daily tasks together, which the ticker announces. */
+export const diamondsOf = { meal: 1, allTasks: 50 }
