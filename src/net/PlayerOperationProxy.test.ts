@@ -453,6 +453,11 @@ describe('before anything else is changed, what got no answer is settled', () =>
     expect(await follow(first, second, answers)).toEqual([sent, told])
   })
 
+  test('what was refused in the past is simply asked for now', async () => {
+    const told = await follow(feed, feed, [{ ret: 100 }, done])
+    expect([told, server.shown]).toEqual([[['/kitchen/buydropped', '/kitchen/buy'], [NoteName.DINOSAUR_KITCHEN_BUY_FOOD_OK]], []])
+  })
+
   /** Lets the first be lost, and then answers when told. */
   async function lose(first: () => void): Promise<(answer: Answer) => Promise<void>> {
     server.answer = () => lost

@@ -12,6 +12,8 @@ export interface Wish {
   readonly day: number
   /** No try has got an answer. It may have come true all the same. */
   isLost?: boolean
+  /** The game shows something else by now, so what has come true is only seen in a park that is loaded anew. */
+  isMoot?: boolean
   /** The player has gone on to another park, and hears no more of it unless he has paid for it. */
   isLeft?: boolean
 }

@@ -47,11 +47,11 @@ export class Wishes {
   private isHeard = (wish: Wish) => this.open.includes(wish) && (!wish.isLeft || wish.request.insists === true)
 
   /** The game hears the answer once, and only in the park in which it was asked for. The totals are the player's everywhere. */
-  answer(wish: Wish, reply?: Reply, isMoot = isFromYesterday(wish)): void {
+  answer(wish: Wish, reply?: Reply): void {
     const isHeard = this.isHeard(wish)
     this.remove(wish)
     if (!isHeard) this.courier.takeTotals(wish, reply)
-    else if (reply?.ret === 0 && isMoot) this.loadAnew()
+    else if (reply?.ret === 0 && (wish.isMoot || isFromYesterday(wish))) this.loadAnew()
     else this.courier.tell(wish, reply)
   }
 
@@ -98,10 +98,12 @@ export class Wishes {
     try {
       const reply = await this.outcome(wish)
       const same = this.open.filter((one) => one !== wish && isAboutSame(one.request, wish.request))
-      // What has come true answers all who want the same now, in whatever way.
-      if (reply?.ret === 0) for (const one of same) this.remove(one)
-      // Or he has put a new item elsewhere since, or given it up.
-      this.answer(wish, reply, (wish.request.places && !same.length) || isFromYesterday(wish))
+      // Whoever wants the same now, in whatever way, is answered by what has come true. A refusal of the past he needn't hear.
+      if (same.length && reply?.ret !== 0) return this.remove(wish)
+      for (const one of same) this.remove(one)
+      // He has put a new item elsewhere since, or given it up.
+      wish.isMoot = wish.request.places && !same.length
+      this.answer(wish, reply)
     } finally {
       this.settling.delete(wish)
     }
