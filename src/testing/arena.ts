@@ -5,6 +5,7 @@ import { DinosaurInColosseumUtils } from '../model/DinosaurInColosseumUtils'
 import { dayLength, Model } from '../model/rules'
 import type { Game } from './game'
 import { showItem } from './map'
+import { topKind } from './windows'
 
 export const team = [40002, 40006, 40005, 40001]
 
@@ -30,6 +31,14 @@ export async function enterArena(game: Game, fields: Partial<Player> = {}): Prom
   const fighters = team.map((model) => fighter(model))
   await game.restart('started', { level: 6, xp: 0, arenaTaught: true, fighters, formation: team, fightFood: 500, ...fields })
   await openArena(game)
+}
+
+/** Waits for a fight to open, and cuts it short: its result comes first. */
+export async function leaveFight(game: Game): Promise<void> {
+  await game.until(() => topKind() === 'dinosaurFightWin')
+  await game.play(1000)
+  await game.tap('DinosaurFightWin/close')
+  await game.tap('resultPanel/close', 1500)
 }
 
 /** What the server keeps of a player who has had all of the day's fights. */

@@ -1,11 +1,10 @@
 import type { CommandRow, Notification } from '../../core/facade'
+import { Leisure, whenFree } from '../../core/later'
 import { MediatorName } from '../../core/MediatorName'
 import { NoteName } from '../../core/NoteName'
 import { clone } from '../../core/Utils'
-import { ViewEvent } from '../../core/ViewEvent'
-import type { ViewMediator } from '../../core/ViewMediator'
 import { ViewType } from '../../core/ViewType'
-import { windows } from '../../core/windows'
+import { isFighting, windows } from '../../core/windows'
 import { clock } from '../../engine'
 import { DinosaurInColosseumUtils } from '../../model/DinosaurInColosseumUtils'
 import { summaryOf, tutorialFight } from '../../model/opponents'
@@ -15,7 +14,7 @@ import type { DinosaurInColosseumAdversaryInfo, DinosaurInColosseumFightResultVO
 import { ParkCommand } from '../ParkCommand'
 import { parseReport } from './report'
 
-/** What the replies of fights change, and how they come to be played back. They count also when the arena has closed meanwhile. */
+/** What the replies of fights change, and how they come to be played back, also when the arena has closed meanwhile. */
 
 type Side = DinosaurInColosseumAdversaryInfo
 type Outcome = FightOutcome & { addHonor: number }
@@ -27,6 +26,9 @@ const questions = [ViewType.dinosaurPurchaseTimes, ViewType.dinosaurConfirmWin]
 
 /** By then the playback covers the matching window, whose new health would give the end away. */
 const redrawAfter = 1500
+
+/** Shown so far, or about to be. */
+let fights = 0
 
 const resultRows = ({ formation }: Side, { oriHp, leftHp }: Outcome): DinosaurInColosseumFightResultVO[] =>
   formation
@@ -50,15 +52,14 @@ abstract class PlaybackCmd extends ParkCommand {
     this.open([rounds, passiveSkills, left, clone(defender), winStatus, addHonor, resultRows(left, outcome), replay])
   }
 
-  /** Nothing opens over the park. Of two fights, of which the line has held one up, the second is shown after the first. */
+  /** Each fight is shown, wherever he is by then, and one that the line has held up before the next; a replay only in the arena. */
   private open(args: PlaybackArguments): void {
-    if (!this.isArenaOpen) return
-    const running = this.facade.retrieveMediator<ViewMediator>(MediatorName.DinosaurFightWinMediator)
     const isReplay = args.at(-1)
-    if (running) {
-      if (!isReplay) running.view.owner.once(ViewEvent.DISPOSE, this, () => clock.delay(0, () => this.open(args)))
-      return
-    }
+    if (!isReplay) whenFree(`fight ${++fights}`, Leisure.hands, () => this.show(args))
+    else if (this.isArenaOpen && !isFighting()) this.show(args)
+  }
+
+  private show(args: PlaybackArguments): void {
     if (questions.some((kind) => windows.getTop()?.type === kind)) windows.removeTop(false)
     windows.openWindow(ViewType.dinosaurFightWin, false, ...args)
   }
@@ -80,8 +81,6 @@ abstract class PlaybackCmd extends ParkCommand {
       // The clock adds what has healed since a lost fight.
       fighter.lastRestoreHPTimeStamp = Math.min(fighter.lastRestoreHPTimeStamp, logTime)
     }
-    // Those that are achieved are shown at the playback's end.
-    if (!this.isArenaOpen) this.tasks.showAchievedInArena()
     return before
   }
 }

@@ -1,6 +1,6 @@
 import type { Player } from '../../../server/park/Player'
 import { ViewType } from '../../core/ViewType'
-import { enterArena, fighter, foughtOut, team } from '../arena'
+import { enterArena, fighter, foughtOut, leaveFight, team } from '../arena'
 import type { Game } from '../game'
 import { askAside } from '../union'
 import type { Stop } from './Stop'
@@ -38,8 +38,8 @@ export const arenaTour: readonly Stop[] = withOwnParks([
     kind: ViewType.dinosaurConfirmWin,
     reach: (game) => challenge(game, { fighters: team.map((model) => fighter(model, 5, 600)) }),
     async leave(game) {
-      await game.tap('leftBtn', 2500)
-      await game.tap('DinosaurFightWin/close')
+      await game.tap('leftBtn')
+      await leaveFight(game)
       await game.tap('DinosaurMatchingWin/close')
     },
   },

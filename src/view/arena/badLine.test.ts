@@ -5,7 +5,7 @@ import type { Component, List } from '../../kit'
 import { DinosaurInColosseumUtils } from '../../model/DinosaurInColosseumUtils'
 import { PlayerManager } from '../../model/PlayerManager'
 import { dayLength } from '../../model/rules'
-import { enterArena, fighter, openArena, sufferDefeat, team } from '../../testing/arena'
+import { enterArena, fighter, leaveFight, openArena, sufferDefeat, team } from '../../testing/arena'
 import { find, startGame, words } from '../../testing/game'
 import { pointOf } from '../../testing/screen'
 import { said, topKind } from '../../testing/windows'
@@ -36,12 +36,6 @@ async function loseFight(): Promise<void> {
   expect(topKind()).toBe('dinosaurMatchingWin')
 }
 
-async function leaveFight(): Promise<void> {
-  await game.until(isFightOpen)
-  await game.play(1000)
-  await game.tap('DinosaurFightWin/close', 1500)
-}
-
 /** The first two change places. */
 async function saveSwapped(): Promise<void> {
   await game.tap('panel_left/editBtn')
@@ -65,8 +59,8 @@ test('a fight whose reply was lost is told with the next one, however he answers
   await game.tap('startFightBtn')
   await game.tap('rightBtn', 0)
   await game.until(isFightOpen)
-  expect([bars(), said('rightPanel/name').slice(0, 4)]).toEqual([hurtBars, opponent])
-  await leaveFight()
+  expect([bars(), said('rightPanel/name')]).toEqual([hurtBars, opponent])
+  await leaveFight(game)
   expect(store.fightDinosaurFoodNumber).toBe(500)
   await expectSettled(1)
 })
@@ -80,7 +74,7 @@ test('a fight lost in the evening is told in the morning, answers the question a
   // The game asks by itself for what comes with time, and hears of the fight first.
   await game.until(isFightOpen)
   expect(bars()).toEqual(hurtBars)
-  await leaveFight()
+  await leaveFight(game)
   expect(topKind()).toBe('dinosaurMatchingWin')
   await expectSettled(0)
 })
@@ -102,7 +96,7 @@ test('a lost fight that comes with a new line-up shows those who have fought, an
   await saveSwapped()
   await game.until(isFightOpen)
   expect(bars()).toEqual(hurtBars)
-  await leaveFight()
+  await leaveFight(game)
   await game.tap('DinoFormationEditWin/backBtn')
   await expectSettled(1)
   expect((await game.saved()).formation).toEqual(swapped)
@@ -122,7 +116,7 @@ test('a line-up whose reply is late is the one that he sees and that fights', as
   await game.tap('startFightBtn', 0)
   await game.until(isFightOpen)
   expect(bars()).toEqual(swapped.map((model) => `${mostOf(model)}/${mostOf(model)}`))
-  await leaveFight()
+  await leaveFight(game)
   await expectSettled(1)
 })
 
@@ -141,7 +135,7 @@ test('however often he taps while an answer is on its way, he gets one opponent 
     arrive()
     await game.play(100)
   }
-  await leaveFight()
+  await leaveFight(game)
   expect(game.asked('/arena/refresh')).toHaveLength(1)
   await game.tap('matchingBtn')
   expect(store.diamond).toBe(40)
@@ -178,7 +172,7 @@ test('a fight counts once when the arena has been closed and opened again before
   await game.tap('DinosaurMatchingWin/close', 2000)
   await openArena(game)
   arrive()
-  await leaveFight()
+  await leaveFight(game)
   await expectSettled(1)
 })
 
@@ -199,10 +193,10 @@ test('a revenge whose reply was lost is told with the next tap, before the fight
   await game.tap('startFightBtn', 0)
   await game.until(isFightOpen)
   const avengedOn = said('rightPanel/name')
-  expect(avenged).toContain(avengedOn.slice(0, 4))
-  await leaveFight()
+  expect(avenged).toContain(avengedOn)
+  await leaveFight(game)
   await game.until(isFightOpen)
-  expect(said('rightPanel/name').slice(0, 4)).toBe(opponent)
-  await leaveFight()
+  expect(said('rightPanel/name')).toBe(opponent)
+  await leaveFight(game)
   await expectSettled(2)
 })

@@ -14,8 +14,8 @@ afterEach(() => void vi.restoreAllMocks())
 
 const begin = () => enterArena(game, { arenaTaught: false, formation: [0, 0, 0, 0] })
 
-/** Up to the fight that waits for its first tap. */
-async function prepare(): Promise<void> {
+/** Up to the line-up that is to be saved. */
+async function lineUp(): Promise<void> {
   await begin()
   await game.tap('dinoFormationguideBtn')
   await followStep(game)
@@ -23,9 +23,23 @@ async function prepare(): Promise<void> {
   const place = find('dino1')!
   await game.drag(find('touchArea')!, place.toStage(place.width / 2, place.height / 2))
   expect(guideStep()).toBe(203)
+}
+
+/** Up to the fight that waits for its first tap. */
+async function prepare(): Promise<void> {
+  await lineUp()
   await followStep(game)
   await followStep(game)
   expect([guideStep(), topKind()]).toEqual([205, 'dinosaurFightWin'])
+}
+
+async function skip(): Promise<void> {
+  await awaitTarget(game)
+  const { x, y } = pointOf('skipBtn')
+  stage.touches.down(x, y)
+  await game.until(() => !guideStep())
+  stage.touches.up(x, y)
+  await game.play(1000)
 }
 
 test('a newcomer is led through a fight that costs nothing and brings honour, also on a bad line, and then meets a real opponent', async () => {
@@ -53,7 +67,7 @@ test('a newcomer is led through a fight that costs nothing and brings honour, al
 
 test('the fight goes on without taps and cannot be left early; going off to train ends the tutorial', async () => {
   await prepare()
-  find('DinosaurFightWin/close')!.raise('tap')
+  expect(find('DinosaurFightWin/close')).toBeUndefined()
   await game.until(() => guideStep() === 214, 90_000)
   await game.tap('strengthen')
   expect([guideStep(), topKind()]).toEqual([0, 'dinosaurExploreWin'])
@@ -71,11 +85,15 @@ test('an edition that shares nothing sends nobody to show off: the tutorial is o
 test('whoever skips the tutorial before its fight has won no honour, neither on his card nor in the ranking', async () => {
   await begin()
   await game.tap('dinoFormationguideBtn')
-  await awaitTarget(game)
-  const { x, y } = pointOf('skipBtn')
-  stage.touches.down(x, y)
-  await game.until(() => !guideStep())
-  stage.touches.up(x, y)
-  await game.play(1000)
+  await skip()
   expect([said('panel_left/honorValue'), await game.saved()]).toEqual(['0', expect.objectContaining({ arenaTaught: true, honour: 0 })])
+})
+
+test('whoever skips the tutorial in the editor has his own fighters there, and the line-up that he had', async () => {
+  await lineUp()
+  expect([said('DinoFormationEditWin/list'), said('dino1/name')]).toEqual([expect.stringMatching(/^梁龙 Lv\.1/), '梁龙 Lv.1'])
+  await skip()
+  expect([said('DinoFormationEditWin/list'), said('dino1')]).toEqual([expect.stringContaining('原角龙 Lv.5'), ''])
+  await game.tap('saveBtn')
+  expect((await game.saved()).formation).toEqual([0, 0, 0, 0])
 })

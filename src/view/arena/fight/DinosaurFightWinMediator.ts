@@ -4,7 +4,6 @@ import { ProxyName } from '../../../core/ProxyName'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
-import { clock } from '../../../engine'
 import { lastArenaStep } from '../../../model/rules'
 import { shareInvitation } from '../../common/shareInvitation'
 import { WindowMediator } from '../../windows/WindowMediator'
@@ -34,7 +33,7 @@ export class DinosaurFightWinMediator extends WindowMediator<DinosaurFightWinScr
     this.relay(GuideEvent.next, NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
   }
 
-  /** Whoever leaves early hears of his tasks, too. */
+  /** The praise for an achieved task comes now, since it would have hidden a defeat. */
   override onRemove(): void {
     super.onRemove()
     this.tasks.showAchievedInArena()
@@ -66,7 +65,6 @@ export class DinosaurFightWinMediator extends WindowMediator<DinosaurFightWinScr
 
   private fightEnded(): void {
     if (this.view.isGuided) this.sendNotification(NoteName.GUIDE_CLICK_EMPTY_IN_VIEW)
-    else if (this.tasks.getArenaFinishTask().length) clock.once(100, this, this.sendNotification, NoteName.OPEN_ARENA_TASK_ACHIEVE_WINDOW)
     this.view.showResult()
   }
 

@@ -12,7 +12,6 @@ import type {
 import type { UI_DinosaurFightTitleCell_left, UI_DinosaurFightTitleCell_right, UI_DinosaurFightWin } from '../../../ui'
 import { WindowBaseEvent, WindowBaseScript } from '../../windows/WindowBaseScript'
 import { ColosseumWindowEvent } from '../ColosseumWindowEvent'
-import { formatNameString } from '../formatNameString'
 import { GuideEvent } from '../GuideEvent'
 import { playEffect, prepareFilms } from './effects'
 import { Field } from './Field'
@@ -95,10 +94,24 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
   private addClickListener(): void {
     const { m_close, m_fightWinGuideBtn, m_resultPanel } = this.ui
     const result = m_resultPanel.m_content
-    for (const button of [m_close, result.m_close]) this.onGuardedTap(button, () => this.raise(ViewEvent.DISPOSE_TOP))
+    m_close.visible = !this.isGuided
+    m_close.onTap(this, this.leave)
+    result.m_close.onTap(this, this.raise, ViewEvent.DISPOSE_TOP)
     this.onGuardedTap(result.m_share, () => this.raise(ColosseumWindowEvent.ShareFightResult))
     this.onGuardedTap(result.m_strengthen, () => this.raise(ColosseumWindowEvent.StrengthenDinosaur))
     m_fightWinGuideBtn.onTap(this, this.onClickGuideBtn)
+  }
+
+  /** Whoever has seen enough still sees how it has ended. Of a replay he knows that. */
+  private leave(): void {
+    if (this.result.replay) {
+      this.raise(ViewEvent.DISPOSE_TOP)
+      return
+    }
+    clock.clearAll(this)
+    this.playback.stop()
+    this.ui.m_aniNode.dispose()
+    this.fightEnded()
   }
 
   private startFight(): void {
@@ -106,7 +119,7 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
   }
 
   private countDown(): void {
-    playEffect(this.ui.node, 'daojishi', { x: stage.width / 2, y: stage.height / 2, interval: countingPace }, () => {
+    playEffect(this.ui.m_aniNode.node, 'daojishi', { x: stage.width / 2, y: -stage.height / 2, interval: countingPace }, () => {
       this.playback.addBuffsBeforeStartFight(this.passiveSkills)
       this.enterRound()
     })
@@ -160,7 +173,7 @@ function initTitle(title: UI_DinosaurFightTitleCell_left | UI_DinosaurFightTitle
   const { avatar = '', vip = 0, nickName = '', level, honor = 0 } = side
   title.m_image.url = avatar
   title.m_vipCtl.selectedIndex = vip
-  title.m_name.text = formatNameString(nickName, 6)
+  title.m_name.text = nickName
   title.m_level.text = `等级${level}`
   title.m_honorValue.text = honor
 }

@@ -7,7 +7,7 @@ import { MapGridManager } from '../../../map/MapGridManager'
 import { GameConfigManager } from '../../../model/config'
 import { tutorialFight } from '../../../model/opponents'
 import { PlayerManager } from '../../../model/PlayerManager'
-import type { FightOutcome, HitEntry } from '../../../model/rules'
+import { type FightOutcome, type HitEntry, WinStatus } from '../../../model/rules'
 import { Plat } from '../../../platform/Plat'
 import { enterArena, fighter } from '../../../testing/arena'
 import { find, shown, startGame, words } from '../../../testing/game'
@@ -120,24 +120,20 @@ test('a reply without a report shows its result, which can be shared', async () 
   expect(code.mock.lastCall?.[0]).toMatch(/&&99$/)
 })
 
-test('a won task is shown over the result, or once a fight that was cut short has closed', async () => {
+test('whoever leaves a fight sees how it has ended, and then which task that has achieved', async () => {
   const arenaChangeTaskInfo = [{ taskid: PlayerManager.instance.arenaDailyTask[0].id, process: 1, status: 1 }]
-  for (const after of [0, 900, 1750, 2100]) {
-    await playBack(tutorialFight().report.warRoundReportList, { arenaChangeTaskInfo })
+  const topType = () => PopupManager.instance.getTop()?.type
+  for (const after of [0, 900, 1750, 2100, 30_000]) {
+    await playBack(tutorialFight().report.warRoundReportList, { arenaChangeTaskInfo, winStatus: WinStatus.lost })
     await game.play(after)
-    await game.tap('DinosaurFightWin/close', 8000)
-    expect([find('DinosaurFightWin'), PopupManager.instance.getTop()?.type]).toEqual([undefined, ViewType.arenaTaskAchieveWin])
+    if (!find('resultPanel')) await game.tap('DinosaurFightWin/close', 8000)
+    expect([words(find('resultPanel')), topType()]).toEqual([expect.arrayContaining(['失败', '梁龙', '-180']), ViewType.dinosaurFightWin])
     expect(shown(stage).filter((node) => node instanceof Film)).toEqual([])
+    await game.tap('resultPanel/close', 2500)
+    expect([find('DinosaurFightWin'), topType()]).toEqual([undefined, ViewType.arenaTaskAchieveWin])
     await game.tap('sureBtn')
-    expect(PopupManager.instance.getTop()?.type).toBe(ViewType.dinosaurMatchingWin)
+    expect(topType()).toBe(ViewType.dinosaurMatchingWin)
   }
-  await playBack([], { arenaChangeTaskInfo })
-  await untilResult()
-  await game.play(1500)
-  expect(PopupManager.instance.getTop()?.type).toBe(ViewType.arenaTaskAchieveWin)
-  await game.tap('sureBtn')
-  await game.tap('resultPanel/close', 2500)
-  expect(PopupManager.instance.getTop()?.type).toBe(ViewType.dinosaurMatchingWin)
 })
 
 test('the park is not drawn behind a fight, and is back for whatever comes next', async () => {

@@ -39,6 +39,8 @@ export class DinosaurFormationWinMediator extends WindowMediator<DinosaurFormati
   protected override answers(): Answers {
     return {
       [NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA_OK]: this.load,
+      // He can have skipped it here.
+      [NoteName.GUIDE_FINISHED]: () => this.view.begin(),
       [NoteName.COLOSSEUM_SAVE_FORMATION_UPDATE]: this.saved,
       [NoteName.COLOSSEUM_DINO_RESUMEHP]: () => this.view.freshHp(),
       [NoteName.COLOSSEUM_FEED_OK]: () => this.view.freshHp(),

@@ -60,6 +60,11 @@ export class DinosaurFormationWinScript extends WindowBaseScript<UI_DinoFormatio
     ui.m_descBtn.onTap(this, this.onClickDescBtn)
     this.onGuardedTap(ui.m_saveBtn, this.onSaveBtn)
     for (const button of [ui.m_closeBtn, ui.m_backBtn]) button.onTap(this, this.goBack)
+    this.begin()
+  }
+
+  /** With the line-up that is saved. The tutorial, which lends a fighter, begins with none. */
+  begin(): void {
     if (this.isTaught) this.dinoFormation = [...PlayerManager.instance.fightDinosaurFormation]
     this.raise(ViewEvent.WINDOW_INIT)
   }

@@ -68,7 +68,7 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     this.setAdversaryFormationDisplay()
     this.setFightLeftTimes(this.lastFightTimes)
     this.setFoodDisplay()
-    if (this.openedByTask && PlayerManager.instance.arenaGuideFinished) this.addArrowAni()
+    if (PlayerManager.instance.arenaGuideFinished) this.addArrowAni()
   }
 
   setOwnFormationDisplay(): void {
@@ -241,7 +241,6 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     ui.m_title.text = text(page === pages.fight ? 'colosseum_matching_title_match' : 'colosseum_matching_title_record')
     ui.m_tab_fight.m_c1.selectedIndex = Number(page === pages.fight)
     ui.m_tab_record.m_c1.selectedIndex = Number(page === pages.record)
-    this.showArrow()
   }
 
   private drawRecord(index: number, row: UI_DinosaurFightRecordCell): void {
@@ -264,16 +263,15 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     this.ui.m_addFoodBtn.m_label_number.text = formatNumber(PlayerManager.instance.fightDinosaurFoodNumber)
   }
 
+  /** A task leads to the start, and an empty line-up to its editor. */
   private addArrowAni(): void {
-    const { x, y } = this.ui.m_startFightBtn
-    this.arrow ??= this.ui.add(Object.assign(UI_HomeArrowAni.createInstance(), { anchorX: 0.5, anchorY: 0.5, touchable: false }))
-    this.arrow.move(x, y - 90).m_move.play()
-    this.showArrow()
-  }
-
-  /** The log has no start button. */
-  private showArrow(): void {
-    if (this.arrow) this.arrow.visible = this.ui.m_viewCtl.selectedIndex === pages.fight
+    const { m_panel_left, m_startFightBtn } = this.ui
+    const isEmpty = this.myFightInfo.formation.length === 0
+    this.removeArrowAni()
+    if (!isEmpty && !this.openedByTask) return
+    const button = isEmpty ? m_panel_left.m_editBtn : m_startFightBtn
+    this.arrow = button.add(Object.assign(UI_HomeArrowAni.createInstance(), { anchorX: 0.5, anchorY: 0.5, touchable: false }))
+    this.arrow.move(button.width / 2, button.height / 2 - 90).m_move.play()
   }
 
   private removeArrowAni(): void {

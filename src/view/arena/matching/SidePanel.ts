@@ -1,4 +1,3 @@
-import { subStringWithCertain } from '../../../core/names'
 import { formatNumber } from '../../../core/numbers'
 import { GameConfigManager } from '../../../model/config'
 import { DinosaurInColosseumUtils } from '../../../model/DinosaurInColosseumUtils'
@@ -32,12 +31,12 @@ export class SidePanel {
     ui.m_viewCtl.selectedIndex = whose === 'own' ? 0 : 1
   }
 
-  draw({ avatar = '', nickName, level, honor, vip = 0, formation }: DinosaurInColosseumAdversaryInfo): void {
+  draw({ avatar = '', nickName = '', level, honor, vip = 0, formation }: DinosaurInColosseumAdversaryInfo): void {
     const { ui } = this
     this.standUp(formation)
     ui.m_image.url = avatar
-    ui.m_player_name.text = subStringWithCertain(nickName, 4)
-    ui.m_player_level.text = `-等级${level}`
+    ui.m_player_name.text = nickName
+    ui.m_player_level.text = `等级${level}`
     ui.m_honorValue.text = formatNumber(honor)
     ui.m_vipCtl.selectedIndex = vip
     ui.m_fightValue.text = `战斗力:${DinosaurInColosseumUtils.getFormationPower(formation)}`

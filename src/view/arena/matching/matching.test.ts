@@ -4,8 +4,9 @@ import { text } from '../../../core/text'
 import type { Component, List } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { DailyTaskTarget, type Opponent } from '../../../model/rules'
-import { enterArena, fighter, foughtOut, openArena, sufferDefeat, team } from '../../../testing/arena'
+import { enterArena, fighter, foughtOut, leaveFight, openArena, sufferDefeat, team } from '../../../testing/arena'
 import { find, startGame, words } from '../../../testing/game'
+import { screen, screens } from '../../../testing/home'
 import { tapTask } from '../../../testing/tasks'
 import { fieldsAsked } from '../../../testing/tiles'
 import { said, topKind } from '../../../testing/windows'
@@ -17,16 +18,10 @@ const lastReply = (path: string) => game.asked(path).at(-1)!.reply!
 const row = (index: number) => (find('DinosaurMatchingWin/list') as List).childAt(index) as Component
 const hurt = (health: number) => team.map((model) => fighter(model, 5, health))
 
-async function leaveFight(): Promise<void> {
-  await game.until(() => topKind() === 'dinosaurFightWin')
-  await game.play(1000)
-  await game.tap('DinosaurFightWin/close', 1500)
-}
-
 test('a fight is played from the health before it, and leaves wounds, honour and the next opponent', async () => {
   await enterArena(game, { honour: 12_345, fighters: team.map((model) => fighter(model, 5, model === team[0] ? 1000 : undefined)) })
   const first = lastReply('/arena/getInfo').opp as Opponent
-  expect(said('panel_left')).toMatch(/原角龙LV\.5\|1000\/1344.*1\.2万\|战斗力:\d+\|编辑阵型\|-等级6/)
+  expect(said('panel_left')).toMatch(/原角龙LV\.5\|1000\/1344.*1\.2万\|战斗力:\d+\|编辑阵型\|等级6/)
   expect(said('panel_right')).toContain(`${first.honor}`)
   expect(said('tips')).toBe('今日剩余挑战次数:5')
 
@@ -37,9 +32,9 @@ test('a fight is played from the health before it, and leaves wounds, honour and
   expect(said('slot1/hpValue')).toBe('1000/1344')
   expect(said('panel_left')).toContain('1000/1344')
   expect(said('rightPanel/name')).toBe(first.nickname)
-  await leaveFight()
+  await leaveFight(game)
   expect(said('panel_left')).toContain(`${leftHp[0]}/1344`)
-  expect(said('panel_right/player_name')).toBe(opp.nickname.slice(0, 4))
+  expect(said('panel_right/player_name')).toBe(opp.nickname)
   expect([said('tips'), store.honorValue]).toEqual(['今日剩余挑战次数:4', 12_345 + addHonor])
 })
 
@@ -74,7 +69,7 @@ test('another opponent is free once, then costs twenty diamonds', async () => {
   await game.tap('matchingBtn')
   expect(said('panel_right/price')).toBe('20')
   await game.tap('matchingBtn')
-  expect(said('panel_right/player_name')).toBe((lastReply('/arena/refresh').opp as Opponent).nickname.slice(0, 4))
+  expect(said('panel_right/player_name')).toBe((lastReply('/arena/refresh').opp as Opponent).nickname)
   await game.tap('matchingBtn')
   expect([store.diamond, game.asked('/arena/refresh').length, game.heard(NoteName.OPEN_DIAMOND_SHOP).length]).toEqual([19, 2, 1])
 })
@@ -91,19 +86,27 @@ test('a fight whose reply was lost is seen with the next tap, and neither it nor
     expect([words().includes(text('net_error')), topKind()]).toEqual([true, 'dinosaurMatchingWin'])
     await game.tap(button)
   }
-  await leaveFight()
+  await leaveFight(game)
   const { arena, fightFood } = await game.saved()
   expect(arena.today).toMatchObject({ fought: 1, refreshed: 1 })
   expect([said('tips'), store.diamond, said('addFoodBtn')]).toEqual(['今日剩余挑战次数:4', 20, String(fightFood)])
 })
 
-test('whoever comes by a task is shown the start button, but nothing in the log', async () => {
-  await game.restart('started', { arenaTaught: true })
+test('whoever comes by a task is shown the start button, but nothing in the log; whoever has no line-up, its editor', async () => {
+  await enterArena(game, { formation: [0, 0, 0, 0] })
+  expect(find('editBtn/HomeArrowAni')).toBeDefined()
+  await game.tap('editBtn')
+  await game.tap('quickFormationBtn')
+  await game.tap('saveBtn')
+  await game.tap('DinoFormationEditWin/backBtn')
+  expect(find('DinosaurMatchingWin/HomeArrowAni')).toBeUndefined()
+
+  await game.restart('started', { arenaTaught: true, fighters: hurt(600), formation: team })
   await tapTask(game, DailyTaskTarget.dinosaurFight)
   const arrows = []
   for (const tab of ['tab_fight', 'tab_record', 'tab_fight']) {
     await game.tap(tab)
-    arrows.push(Boolean(find('DinosaurMatchingWin/HomeArrowAni')))
+    arrows.push(Boolean(find('startFightBtn/HomeArrowAni')))
   }
   expect(arrows).toEqual([true, false, true])
 })
@@ -124,7 +127,7 @@ test('an extra fight counts as bought once it has been fought', async () => {
   expect(price()).toBe('2')
   await buy()
   expect(game.asked('/arena/fight').at(-1)!.body).toContain('speedFeed=true')
-  await leaveFight()
+  await leaveFight(game)
   await game.tap('startFightBtn')
   expect([store.diamond, price()]).toEqual([8, '4'])
 })
@@ -139,6 +142,9 @@ test("the log tells of the neighbours' attacks; one can be replayed, and a defea
   expect(words(row(index)).join('')).toMatch(/败.*对你发起了挑战，你失败了。/)
 
   await game.tap(row(index).child('playBackBtn')!)
+  await game.tap('DinosaurFightWin/close')
+  expect(topKind()).toBe('dinosaurMatchingWin')
+  await game.tap(row(index).child('playBackBtn')!)
   await game.until(() => find('resultPanel'), 90_000)
   await game.play(600)
   expect(said('rightPanel/level')).toBe('等级6')
@@ -146,7 +152,7 @@ test("the log tells of the neighbours' attacks; one can be replayed, and a defea
   await game.tap('resultPanel/close')
 
   await game.tap(row(index).child('revengeBtn')!)
-  await leaveFight()
+  await leaveFight(game)
   expect(game.asked('/arena/warLog/revenge')[0].body).toContain('speedFeed=false')
   expect(row(index).child('revengeBtn')!.enabled).toBe(false)
   await game.tap('tab_fight')
@@ -167,17 +173,20 @@ test('a name in the log is no markup, and each line replays its own fight', asyn
   })
   await game.tap('tab_record')
   expect(words(row(0)).join('')).toContain('你在对[/color][url=x]发起')
-  expect(words(row(1)).join('')).toMatch(/胜.*你在对一二三四\.\.\.发起.*获得 25.*10月01日 08:05/)
+  expect(words(row(1)).join('')).toMatch(/胜.*你在对一二三四五六七八发起.*获得 25.*10月01日 08:05/)
   expect(words(row(2)).join('')).toMatch(/胜.*强盗对你发起了挑战，你胜利了。/)
   await game.tap(row(1).child('playBackBtn')!)
   expect(fieldsAsked(game, '/arena/warLog/replay')).toEqual(['id=1'])
 })
 
-test('a fight whose reply comes while the window closes opens nothing over the park', async () => {
+test('a fight is shown also when the arena has been closed before its reply', async () => {
   await enterArena(game)
-  game.send(NoteName.COLOSSEUM_START_FIGHT, false)
-  find('DinosaurMatchingWin/close')!.raise('tap')
-  await game.play(2000)
-  expect(topKind()).toBeUndefined()
+  const arrive = game.holdReply('/arena/fight')
+  await game.tap('startFightBtn', 100)
+  await game.tap('DinosaurMatchingWin/close', 2000)
+  expect([topKind(), screen()]).toEqual([undefined, screens.selected])
+  arrive()
+  await leaveFight(game)
+  expect([topKind(), screen()]).toEqual([undefined, screens.selected])
   expect(store.fightDinosaurInfo.get(team[0])!.currentHP).toBe((lastReply('/arena/fight').leftHp as number[])[0])
 })

@@ -4,7 +4,6 @@ import { escapeMarkup } from '../../../kit'
 import { FightRecordType, WinStatus } from '../../../model/rules'
 import type { DinosaurInColosseumFightRecordVO } from '../../../model/vo'
 import type { UI_DinosaurFightRecordCell } from '../../../ui'
-import { formatNameString } from '../formatNameString'
 
 const looks = { win: 0, loss: 1, draw: 2 }
 
@@ -18,7 +17,7 @@ const endings = {
 export function drawRecordCell(row: UI_DinosaurFightRecordCell, record: DinosaurInColosseumFightRecordVO): void {
   const { type, status, playerName, addedHonor, canRevenge, timeStamp } = record
   const [look, number] = endings[type][status]
-  const story = text(`colosseum_matching_record_des_${number}`, { vo: { name: escapeMarkup(formatNameString(playerName, 4)) } })
+  const story = text(`colosseum_matching_record_des_${number}`, { vo: { name: escapeMarkup(playerName) } })
   const hasGained = type === FightRecordType.attacked && status === WinStatus.won
   row.m_statusCtl.selectedIndex = look
   row.m_context.text = hasGained ? `${story}[img]res/icons/icon_honor.png[/img] ${addedHonor}` : story

@@ -1,4 +1,4 @@
-import { changeName, oneLine, removeMoji } from '../../../core/names'
+import { oneLine, removeMoji } from '../../../core/names'
 import { formatNumber } from '../../../core/numbers'
 import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
@@ -83,7 +83,7 @@ export class ColosseumRankWinScript extends WindowBaseScript<UI_ColosseumRankWin
   private drawRow(index: number, row: UI_RankItem): void {
     const { rankInfo, likeInfo } = this.data!
     const player = rankInfo[index]
-    drawPlayer(row, index + 1, { ...player, name: changeName(oneLine(removeMoji(player.name)), 8) })
+    drawPlayer(row, index + 1, { ...player, name: oneLine(removeMoji(player.name)) })
     row.m_ground.alpha = index % 2 ? 0.3 : 0.6
     row.m_honorBtn.visible = index < placesOfHonour
     row.m_honorBtn.enabled = likeInfo[index] !== 1
@@ -129,6 +129,6 @@ function drawOwnRow(ui: UI_SelfRank, { rankIndex, point }: Ranking['selfRank']):
   ui.visible = true
   ui.m_c1.selectedIndex = Number(rankIndex < 0)
   if (rankIndex < 0) return
-  drawPlayer(ui.m_own, rankIndex, { image: avatar, name: changeName(nickName), point, vipType: PlayerManager.instance.profileBadge })
+  drawPlayer(ui.m_own, rankIndex, { image: avatar, name: nickName, point, vipType: PlayerManager.instance.profileBadge })
   ui.m_own.m_honorBtn.visible = false
 }

@@ -23,7 +23,7 @@ function sideTitle(colour: 'blue' | 'red'): Layout {
       child('vip1', icon('crown'), [x(20), 14], [40, 40], { on: { vipCtl: 1 } }),
       child('vip2', icon('diamondCrown'), [x(20), 14], [40, 40], { on: { vipCtl: 2 } }),
       child('icon', icon('honour'), [x(116), 64], [34, 34]),
-      child('name', white('', 24, align), [x(196), 30], [188, 34]),
+      child('name', white('', 24, align), [x(231), 30], [258, 34]),
       child('honorValue', white('0', 22, align), [x(186), 65], [100, 30]),
       child('level', white('', 22, left ? 'right' : 'left'), [x(306), 65], [100, 30]),
     ],

@@ -76,16 +76,16 @@ export const matching: Record<string, Layout> = {
       child('vip0', empty, [26, 20], [40, 40], { on: { vipCtl: 0 } }),
       child('vip1', icon('crown'), [26, 18], [40, 40], { on: { vipCtl: 1 } }),
       child('vip2', icon('diamondCrown'), [26, 18], [40, 40], { on: { vipCtl: 2 } }),
-      child('player_name', white('', 24, 'right'), [155, 34], [98, 34]),
+      child('player_name', white('', 24, 'left'), [207, 34], [202, 34]),
       child('icon', icon('honour'), [120, 68], [38, 38]),
       from('dinoNode', empty, [15, 142], [300, 250]),
       child('matchingBtn', use('ArenaRefreshBtn'), [165, 427], [290, 66], { on: { viewCtl: 1 } }),
-      child('honorValue', white('0', 25, 'left'), [198, 69], [110, 34]),
+      child('honorValue', white('0', 25, 'left'), [190, 69], [94, 34]),
       child('fightValue', words('', 26), [165, 122], [290, 36]),
       child('price', white('20', 24), [259, 424], [56, 32], { on: { viewCtl: 1 } }),
       child('n17', icon('gem'), [217, 424], [34, 34], { on: { viewCtl: 1 } }),
       child('editBtn', use('ArenaEditBtn'), [165, 427], [290, 66], { on: { viewCtl: 0 } }),
-      child('player_level', white('', 24, 'left'), [262, 34], [112, 34]),
+      child('player_level', white('', 24, 'right'), [278, 69], [80, 34]),
     ],
   },
   /** Its name stands on the stone, so that a long neck has all the room above. */
@@ -116,7 +116,6 @@ export const matching: Record<string, Layout> = {
     ),
     controllers: ['viewCtl'],
   },
-  /** The game writes the text 443 wide at (100, 30). */
   DinosaurFightRecordCell: {
     size: [900, 92],
     controllers: ['statusCtl'],
@@ -134,8 +133,8 @@ export const matching: Record<string, Layout> = {
       ]),
       child('playBackBtn', use('CommonBtn_3'), [656, 44], [146, 64]),
       child('revengeBtn', use('CommonBtn_2'), [812, 44], [146, 64]),
-      holding('markup', from('context', words('', 18), [100, 30], [443, 36])),
-      child('date', words('', 18), [322, 20], [300, 26]),
+      holding('markup', from('context', words('', 18), [92, 30], [484, 36])),
+      child('date', words('', 18), [334, 20], [300, 26]),
     ],
   },
 }

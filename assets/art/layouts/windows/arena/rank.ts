@@ -59,7 +59,7 @@ export const rank: Record<string, Layout> = {
       filling('n0', { skin: 'row' }),
       filling('ground', { skin: 'warmRow' }),
       child('loader', empty, [142, 36], [58, 58]),
-      child('name', words('', 26, 'brown', 'left'), [304, 36], [220, 38]),
+      child('name', words('', 26, 'brown', 'left'), [344, 36], [300, 38]),
       child('score', words('', 26, 'brown', 'left'), [626, 36], [130, 38]),
       child('n4', icon('honour'), [530, 35], [48, 48]),
       child('honorBtn', use('ArenaLikeBtn'), [808, 36], [130, 64]),
