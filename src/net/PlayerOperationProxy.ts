@@ -1,6 +1,5 @@
 import { waitFor } from '../core/waiting'
 import { AlertErrorType, windows } from '../core/windows'
-import { clock } from '../engine'
 import { wholeParks } from '../model/rules'
 import { UnionActEvent } from '../model/vo'
 import { applyCommonFields } from './commonFields'
@@ -16,10 +15,6 @@ import { Wishes } from './Wishes'
 
 type Rows = typeof operations
 type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>) => void }
-
-/** Slower round trips, in ms, have left the map time enough. */
-const slow = 600
-const pauseAfterQuick = 200
 
 /** Has a method for every server operation. None of them returns anything: what comes of it is told in notifications. */
 export class PlayerOperationProxy extends (NetProxy as new (name: string) => NetProxy & Methods) {
@@ -72,7 +67,6 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
 
   private async carryOut(request: Request): Promise<void> {
     const wish = this.wishes.add(request)
-    const start = clock.now
     let reply: Reply | undefined
     try {
       // Money doesn't wait.
@@ -85,7 +79,6 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
       tellSilence(request)
       return this.tellFailure(request)
     }
-    if (request.pause) await pause(clock.now - start < slow ? pauseAfterQuick : request.pause)
     request.settled?.(true)
     this.wishes.answer(wish, reply)
   }
@@ -139,8 +132,6 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
 function tellSilence({ missed }: Request): void {
   if (missed) windows.showNetErrorTips(AlertErrorType.net_error)
 }
-
-const pause = (ms: number) => new Promise<void>((resolve) => void clock.delay(ms, resolve))
 
 for (const [name, operation] of Object.entries(operations) as [string, (...args: unknown[]) => Request][])
   Object.defineProperty(PlayerOperationProxy.prototype, name, {

@@ -79,7 +79,6 @@ export const parkOperations = {
     withFields({
       ...request(NetCommand.TakeBuildingOutFromWareHouse, NoteName.WAREHOUSE_TAKE_OUT_FAIL, { id, type, serid, x, y, orientation }),
       ...placing,
-      pause: 150,
     }),
   /** After a video. The type is 1 for a building, 2 for a dinosaur, 3 for land. */
   accMyBuilding: (type: number, id: number) => ask(NetCommand.AccMyBuilding, NoteName.ACC_BUILDING_FAIL, { type, id }),

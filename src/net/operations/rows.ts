@@ -20,8 +20,6 @@ export interface Request {
   readonly missed?: boolean
   /** Sent with `extra` when the server has said no. */
   readonly refused?: string
-  /** After a slow request the reply is told so many ms later, after a quick one 200: the map needs the time to place the item. */
-  readonly pause?: number
   /**
    * What it is about, where its fields also say how, or other requests bring about the same. While one is on its way nothing else is
    * asked about it, and a lost reply that comes later answers the player, however he asks then.
@@ -63,7 +61,7 @@ export const about = (subject: string, one: Request): Request => ({ ...one, abou
 export const tapped: Partial<Request> = { awaited: true, missed: true }
 export const ask = (to: string, fail?: string, fields?: Fields | number, extra?: unknown) => request(to, fail, fields, extra, tapped)
 /** Puts a new item on the map. */
-export const placing: Partial<Request> = { ...tapped, pause: 100, places: true }
+export const placing: Partial<Request> = { ...tapped, places: true }
 export const paid: Partial<Request> = { insists: true }
 export const awaited: Partial<Request> = { awaited: true }
 

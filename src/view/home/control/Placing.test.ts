@@ -187,8 +187,11 @@ test.each<[string, PlacingRequest, Partial<Player>]>([
 test("what has been confirmed can't be cancelled while the answer is on its way", async () => {
   await begin()
   await offer([20001, SHOP])
-  await game.tap('certainBtn', 0)
-  await game.tap('cancelBtn', 1800)
+  const arrive = game.holdReply('/building/buy')
+  await game.tap('certainBtn')
+  await game.tap('cancelBtn')
+  arrive()
+  await game.play(1800)
   expect(game.heard(NoteName.CANCEL_BUY_BUILDING)).toEqual([])
   expect(screen()).toBe(screens.selected)
   expect(PlayerManager.instance.buildings.size).toBe(1)
