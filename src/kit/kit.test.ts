@@ -192,6 +192,28 @@ test('a virtual list has only the rows in view, and finds its end though rows se
   expect(list.children.length).toBeLessThan(8)
 })
 
+test('steps count from where a list is going, and from the row that is mostly in view after a drag', () => {
+  const list = longList(50)
+  const [, next] = [0, 1].map((row) => list.childAt(row)!.toStage().y)
+  const step = (rows: number, pause: number) => {
+    list.scrollTo(list.first + rows, true)
+    clock.play(pause)
+  }
+  for (let taps = 0; taps < 6; taps++) step(1, 150)
+  clock.play(300)
+  expect(list.position).toBe(6 * next)
+  for (const [rest, rows, end] of [
+    [0.9, 1, 8],
+    [0.9, -1, 6],
+    [0.1, -1, 5],
+    [0.1, 1, 7],
+  ]) {
+    list.position = (6 + rest) * next
+    step(rows, 400)
+    expect(list.position).toBe(end * next)
+  }
+})
+
 test('a finger that scrolls a list taps no row, and the list comes back from behind its end', () => {
   const list = longList(50)
   const tapped = vi.fn()

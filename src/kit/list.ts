@@ -117,9 +117,12 @@ export class List extends Component {
     this.changed()
   }
 
-  /** Index of the first row in view. */
+  /** Index of the first row in view, once the list is where it is going. A row that is mostly hidden doesn't count. */
   get first() {
-    return this.lineAt(this.position) * this.columns
+    const { starts, scroller } = this
+    const line = this.lineAt(scroller.goal)
+    const isHidden = scroller.goal > (starts[line] + starts[line + 1]) / 2
+    return (isHidden ? line + 1 : line) * this.columns
   }
   /** Makes a row the first one in view. */
   scrollTo(index: number, animated = false): void {

@@ -34,6 +34,11 @@ export class Scroller {
     node.on(EngineEvent.down, this, this.press).on(EngineEvent.wheel, this, this.turn).on(EngineEvent.removed, this, this.halt)
   }
 
+  /** Where the view will begin, if nothing else moves it. */
+  get goal() {
+    return this.way ? this.within(this.way.to()) : this.position
+  }
+
   go(to: () => number, ms = 0): void {
     this.halt()
     this.way = { from: this.position, to, start: clock.time, ms }
@@ -44,7 +49,7 @@ export class Scroller {
   /** The content has changed: nothing stays behind its ends, unless a finger holds it there. */
   settle(): void {
     const { way } = this
-    if (way) this.position = way.from + (this.within(way.to()) - way.from) * this.part(way)
+    if (way) this.position = way.from + (this.goal - way.from) * this.part(way)
     else if (!this.finger?.holds && !this.speed) this.position = this.within(this.position)
   }
 
