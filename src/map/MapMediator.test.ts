@@ -79,8 +79,8 @@ test('figures make way for an edit and come back once each; the year monster sta
 })
 
 test('a loaded park shows who is hungry, who has a gift and who is on a date', async () => {
-  const dinosaurs = [40001, 40002, 40005, 40007].map((id, i): Standing => [id, id, 42 + 3 * i, 50])
-  const breeding = [40011, 40010].map((dinosaur, i) => ({ unlocked: true, dinosaur, until: clock.now + 1e6 * (i + 1) }))
+  const dinosaurs = [40001, 40002, 40008, 40009].map((id, i): Standing => [id, id, 42 + 3 * i, 50])
+  const breeding = [40011, 40012].map((dinosaur, i) => ({ unlocked: true, dinosaur, until: clock.now + 1e6 * (i + 1) }))
   await layOut(game, dinosaurs, { breeding, hungry: [40001, 40002], gifts: [40001] })
   await game.reload()
   const tips = (id: number) => [TileBuildingTipType.DinoGift, TileBuildingTipType.FeedMG].map((tip) => itemView(id).hasTip(tip))

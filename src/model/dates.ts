@@ -1,7 +1,8 @@
 import { Facade } from '../core/facade'
 import { ProxyName } from '../core/ProxyName'
 import { type BreedVO, GameConfigManager } from './config'
-import { GoodsOpenType } from './rules'
+import { GoodsOpenType, Model } from './rules'
+import type { HatchingSlotVO } from './vo'
 
 /** Which dinosaurs could go on a date. All who tell the player of one ask here, so that he is never sent to one that can't be. */
 
@@ -32,12 +33,10 @@ export function whyNoDate(parent: number): string | undefined {
   if (player().getDateOfParent(parent)) return `先把${name}的宝宝接回家吧`
 }
 
-/** Whether a pair could leave at once. */
-export function canBegin(pair: BreedVO): boolean {
-  const hasGarden =
-    player()
-      .getBreedingCentreInfo()
-      .find(({ unlock, dinoId }) => unlock && !dinoId) !== undefined
+/** Whether a pair could leave at once, or as soon as it has a breeding centre to go to. */
+function canBegin(pair: BreedVO): boolean {
+  const isFree = ({ unlock, dinoId }: HatchingSlotVO) => unlock && !dinoId
+  const hasGarden = !player().getBuildingByModelId(Model.breedingCentre) || player().getBreedingCentreInfo().find(isFree) !== undefined
   return hasGarden && isPairOffered(pair) && !whyNoDate(pair.source1) && !whyNoDate(pair.source2)
 }
 
@@ -48,7 +47,7 @@ export const canMeet = (one: number, other: number) =>
     return parents.includes(one) && parents.includes(other) && canBegin(pair)
   }) !== undefined
 
-/** Whether the breeding centre is worth a look: for a date that could begin or runs, or for its child. */
+/** Whether the breeding centre is worth a look, or building: for a date that could begin or runs, or for its child. */
 export const hasDates = () =>
   player()
     .getBreedingCentreInfo()

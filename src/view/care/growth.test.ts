@@ -26,11 +26,11 @@ const locked = { ...free, unlocked: false }
 
 type Standing = [model: number, state?: BuildingState, left?: number]
 
-/** Below the level of the daily tasks, whose windows would come in between. */
+/** Below the levels of the second pair and of the daily tasks, whose windows would come in between. */
 function begin(standing: Standing[], fields: Partial<Player> = {}): Promise<void> {
   const items = standing.map(([model, state, left], i) => item(model, [43 + 4 * (i % 3), 43 + 4 * Math.floor(i / 3)], state, left))
   const slots = { hatching: [free, locked, locked], breeding: [free, locked] }
-  return game.restart('empty', { level: 6, coins: 5000, diamonds: 300, items, ...slots, ...fields })
+  return game.restart('empty', { level: 3, coins: 5000, diamonds: 300, items, ...slots, ...fields })
 }
 
 const hatchingRaptor = (left: number, fields: Partial<Player> = {}) =>
@@ -176,7 +176,7 @@ describe('the hatching centre', () => {
     const owned: Standing[] = [[protoceratops, building, 10 * minutes], [diplodocus, nestBuilt], [40006, hatchDone], [41001]]
     await begin([...owned, [Model.hatchingCentre]], { hatching: [locked, free, locked] })
     await tapAll('dinosaur', 'hatchery', 'slot_2/slotBtn')
-    expect(rows().map((row) => words(row).join('|'))).toEqual(['生产|100|梁龙', '完成|4|原角龙', '购买|60|肿头龙', '购买|640|迅猛龙'])
+    expect(rows().map((row) => words(row).join('|'))).toEqual(['生产|100|梁龙', '完成|4|原角龙', '购买|60|肿头龙'])
     expect(find('displayPanel/btn')).toBeUndefined()
 
     const row = rows()[1]
@@ -199,7 +199,7 @@ describe('the hatching centre', () => {
     await begin([[Model.hatchingCentre]], { breeding: [{ ...free, dinosaur: child }, locked] })
     await tapAll('dinosaur', 'hatchery', 'slot_1/slotBtn')
     const names = rows().map((row) => row.m_name.text)
-    expect([names.includes('迅猛龙'), names.includes('肿头龙')]).toEqual([true, false])
+    expect([names.includes('原角龙'), names.includes('肿头龙')]).toEqual([true, false])
   })
 
   test('its list sells a dinosaur, and has no panel when nobody is left', async () => {

@@ -218,6 +218,25 @@ describe('the prompt', () => {
     }
   })
 
+  test("suggests the breeding centre only as long as somebody could meet there, and the next pair's date also without one", async () => {
+    await begin({ level: 2, diamonds: 60, items: items(40001, 40002) })
+    hints.due = 10000
+    await game.play(1200)
+    expect(prompted()).toEqual([1, true])
+    for (const button of ['dinosaur', 'dino_special', 'item0', 'certainBtn']) await game.tap(button, 2000)
+    expect(player.buildings.has(40011)).toBe(true)
+    await game.play(2000)
+    expect(prompted()).toEqual([1, false])
+
+    await begin({ level: 4, items: items(40001, 40005, 40011) })
+    hints.due = GameConfigManager.instance.promptConfig.find(({ name }) => name === '水边的约会')!.id
+    await game.play(1200)
+    for (const button of ['promptBtn', 'ok']) await game.tap(button, 2000)
+    expect(words()).toContain('确定')
+    await game.tap('certainBtn')
+    expect(player.buildings.find(({ cfgId }) => cfgId === Model.breedingCentre)).toBeDefined()
+  })
+
   test('suggests a date once its second dinosaur has moved in after the breeding centre was built', async () => {
     const ready = { model: 40002, state: BuildingState.building, until: clock.now - 1 }
     await enterAfresh({ level: 2, items: items(40001, 20013, ready), breeding: [free, free] })

@@ -3,8 +3,9 @@ import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { clock } from '../../../engine'
 import { GameConfigManager, type PromptItemVO } from '../../../model/config'
-import { canMeet } from '../../../model/dates'
+import { canMeet, hasDates } from '../../../model/dates'
 import { dueHint, firstHint, hints } from '../../../model/hints'
+import { Model } from '../../../model/rules'
 import { Duty } from './Duty'
 
 const wait = { first: 2000, later: 3000 }
@@ -12,6 +13,8 @@ const wait = { first: 2000, later: 3000 }
 const asksForBuilding = ({ type }: PromptItemVO) => type === 1 || type === 4
 const asksForDate = ({ type }: PromptItemVO) => type === 2
 const justTells = ({ type }: PromptItemVO) => type === 3
+/** Nobody needs the breeding centre as long as nobody can meet there. */
+const asksForCentre = ({ building }: PromptItemVO) => building === Model.breedingCentre
 
 /** Chooses what the prompt button suggests to do next. The choice lasts from scene to scene. */
 export class Prompts extends Duty {
@@ -22,6 +25,7 @@ export class Prompts extends Duty {
     return {
       [NoteName.HIDE_PROMPT_DISPLAY]: () => this.view.setPromptButtonVisible(false),
       [NoteName.REFRESH_PROMPT_DISPLAY]: this.refreshLater,
+      [NoteName.BUY_BUILDING_OK]: this.parentMoved,
       [NoteName.FINISH_BUILD_BUILDING_OK]: this.parentMoved,
       [NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND_OK_TV]: this.parentMoved,
       [NoteName.DATING]: this.parentMoved,
@@ -42,7 +46,7 @@ export class Prompts extends Duty {
   /** Somebody has moved in, left or come home: a date may have become impossible, or possible again. */
   private parentMoved(): void {
     const hint = dueHint()
-    if (hint && asksForDate(hint)) this.refreshLater()
+    if (hint && (asksForDate(hint) || asksForCentre(hint))) this.refreshLater()
   }
 
   private refreshPromptDisplay(): void {
@@ -83,7 +87,7 @@ export class Prompts extends Duty {
   }
 
   private isOpen(prompt: PromptItemVO): boolean {
-    if (asksForBuilding(prompt)) return !this.player.getBuildingByModelId(prompt.building)
+    if (asksForBuilding(prompt)) return !this.player.getBuildingByModelId(prompt.building) && (!asksForCentre(prompt) || hasDates())
     return justTells(prompt) || (asksForDate(prompt) && canMeet(Number(prompt.icon1), prompt.icon2))
   }
 }
