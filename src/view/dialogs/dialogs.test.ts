@@ -57,7 +57,7 @@ test('an alert gives the window below back when it has gone, and then runs its f
   open(alertWin, '提示', '金币不足', then)
   expect(below.isShowing).toBe(false)
   tap(pointOf('yesBtn'))
-  clock.play(780)
+  clock.play(420)
   expect(below.isOpen).toBe(false)
   clock.play(20)
   expect([below.isOpen, then.mock.calls.length]).toEqual([true, 0])

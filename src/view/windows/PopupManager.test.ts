@@ -102,6 +102,19 @@ test('the window below slides out, and comes back while the upper one is still l
   expect(below.isShowing).toBe(true)
 })
 
+test('a window goes, and gives light and touches back, as soon as it has left the screen', () => {
+  const [{ ui, window }] = open(dinosaurFightWin)
+  manager.disposeAll()
+  let top = 0
+  let frames = 0
+  for (; uiRoot.node.count && frames < 60; frames++) {
+    top = window.toStage(0, ui.y).y
+    clock.step()
+  }
+  expect(frames).toBeLessThan(30)
+  expect(top).toBeGreaterThan(0.95 * stage.height)
+})
+
 test('a window that has left the stack is not shown again', () => {
   const [below] = open(shop, buildingShop)
   manager.removeTop()

@@ -11,6 +11,8 @@ export const WindowBaseEvent = {
 } as const
 
 const slideTime = 800
+/** By then a window that slides out has left the screen. Nobody sees the rest, and waiting for it would keep the park dark and deaf. */
+const timeToLeave = 440
 
 /**
  * The life that all windows share: slides, guarded taps, closing. A window's own script adds what it shows, in the method that its row calls
@@ -71,7 +73,7 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
   hideWindow(done?: () => void): void {
     if (this.isClosed) return
     this.heading = 'out'
-    this.slide(outOfView(), () => {
+    this.slideOut(() => {
       this.isShowing = this.window.isDrawn = false
       this.stayOutOfView()
       done?.()
@@ -89,7 +91,7 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
       this.viewDestructor()
     }
     if (atOnce) end()
-    else this.slide(outOfView(), end)
+    else this.slideOut(end)
   }
 
   /** For a window that a reply may close: a second tap or a late reply would otherwise close the one below. */
@@ -149,9 +151,13 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     if (this.heading === 'out') this.ui.y = outOfView()
   }
 
-  private slide(y: number, done: () => void): void {
+  private slideOut(done: () => void): void {
+    this.slide(outOfView(), done, timeToLeave)
+  }
+
+  private slide(y: number, done: () => void, ms = slideTime): void {
     this.stopSlide?.()
-    this.stopSlide = tween<Component>(this.ui, { y }, slideTime, ease.elasticInOut, done)
+    this.stopSlide = tween<Component>(this.ui, { y }, ms, (moment) => ease.elasticInOut((moment * ms) / slideTime), done)
   }
 }
 

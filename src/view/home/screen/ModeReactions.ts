@@ -17,7 +17,7 @@ const announcements = {
   [ButtonActEvent.ChangeToMiniGame]: MiniGameMode,
 }
 
-/** Longer than any pause between two windows: a dialog slides out for 800 ms before its answer counts. */
+/** Longer than any pause between two windows: a dialog leaves the screen before its answer counts. */
 const framesWithoutWindow = 120
 
 /**

@@ -36,15 +36,11 @@ export class UnionOpratWinScript extends WindowBaseScript<UI_UnionOpratWin> {
     this.onGuardedTap(ui.m_addFriendBtn, () => this.raise(UnionEvent.ADD_FRIEND, userid))
     ui.m_appointmentBtn.onTap(this, this.appoint, userid)
     this.onGuardedTap(ui.m_leaveBtn, () => confirm('是否离开公会？', () => this.raise(UnionEvent.LEAVE)))
-    ui.m_closeBtn.onTap(this, this.close)
+    ui.m_closeBtn.onTap(this, this.closeIfOnTop)
   }
 
   private appoint(userid: number): void {
     this.raise(UnionEvent.APPOINTMENT, userid)
-    this.close()
-  }
-
-  private close(): void {
     if (this.isOnTop) PopupManager.instance.removeAlertWin()
   }
 }
@@ -64,7 +60,7 @@ export class UnionOpratWinMediator extends WindowMediator<UnionOpratWinScript> {
 
   protected override answers(): Answers {
     return {
-      [NoteName.ADD_FRIEND_OK]: () => this.view.isOnTop && alert('申请已发送'),
+      [NoteName.ADD_FRIEND_OK]: (news = '申请已发送') => this.view.isOnTop && alert(news),
       // The window stays, and hides the list that he has gone from.
       [NoteName.FORCE_EXIT_OK]: () => showTip('已踢出部落'),
       [NoteName.EXIT_UNION_OK]: () => {
