@@ -1,6 +1,6 @@
 import { cut, DailyTaskTarget, endOf, GoodsCostType, MonthCardFuncType } from '../../src/model/rules'
-import { type Endpoints, endpoint, must } from '../net/endpoint'
-import { whole } from '../net/fields'
+import { type Endpoints, endpoint, must, mustStillBe } from '../net/endpoint'
+import { optional, whole } from '../net/fields'
 import { cardBonus } from '../park/bonuses'
 import { canClear, needsFriend } from '../park/ground'
 import { isOver, mostSpeedUps, priceOf } from '../park/items'
@@ -18,8 +18,10 @@ const findPlot = (player: Player, id: number) => {
 const opened = { open: true, until: 0, speedUps: 0 }
 
 export const land: Endpoints = {
-  '/map/buy': endpoint({ id: whole }, ({ player, now }, { id: slot }) => {
+  /** Each plot costs more than the last. */
+  '/map/buy': endpoint({ id: whole, config: optional(whole) }, ({ player, now }, { id: slot, config }) => {
     const order = 1 + Math.max(0, ...player.land.map((plot) => plot.order))
+    mustStillBe(order, config)
     const row = plots.get(order)
     must(row && canClear(player, slot) && !needsFriend(player, slot))
     mustHaveFree(player, now, row.keepers)

@@ -2,7 +2,7 @@ import { diamondsOf } from '../../assets/tables/tables/rewards'
 import { ConstForGame, canWish, DailyTaskTarget, isDinosaurModel, Model } from '../../src/model/rules'
 import { pick } from '../chance'
 import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
-import { among, flag, whole } from '../net/fields'
+import { among, flag, optional, whole } from '../net/fields'
 import { grown, isTravelling, leeway, owns, stands } from '../park/items'
 import type { Player } from '../park/Player'
 import { grant } from '../park/purse'
@@ -95,9 +95,9 @@ export const spawns: Endpoints = {
     player.strays += 1
   }),
 
-  /** One of those in the park that the player is looking at. */
-  '/rescure/help': endpoint({}, ({ player, now, other }) => {
-    const owner = player.visiting ? other(player.visiting) : player
+  /** One of those in the park that the player is looking at. The last that he has asked for needn't be the last that has reached his game. */
+  '/rescure/help': endpoint({ userid: optional(whole) }, ({ player, now, other }, { userid }) => {
+    const owner = other(userid ?? (player.visiting || player.id))
     must(owner.strays > 0, codes.noStray)
     const { coins = 0, xp = 0 } = strays.get(player.level) ?? {}
     owner.strays -= 1

@@ -54,6 +54,12 @@ export function must(allowed: unknown, code?: number): asserts allowed {
   if (!allowed) throw new Refusal(code)
 }
 
+/**
+ * A request can name what the player saw as he tapped. His game may have learned something newer before it was sent, and then he is to
+ * look again.
+ */
+export const mustStillBe = <T>(now: T, seen?: T) => must(seen === undefined || seen === now, codes.late)
+
 export interface Call {
   /** Whose session it is. Changes are kept when the request succeeds, and new totals are added to its reply. */
   player: Player

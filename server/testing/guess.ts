@@ -66,7 +66,10 @@ export function guess(path: string, desk: Desk, me: Player, others: number[], ch
     '/building/diamondfinish': building,
     '/building/adSpeed': () => ({ type: 1, id: itemThat(({ until }) => until) }),
     '/map/move': () => ({ movebuilding: range(0, any([0, 1])).map(() => ({ id: 0, serid: byName.serid(), orientation: 1, ...spot() })) }),
-    '/map/buy': () => ({ id: any(range(1, 36).filter((slot) => canClear(me, slot))) }),
+    '/map/buy': () => ({
+      id: any(range(1, 36).filter((slot) => canClear(me, slot))),
+      config: 1 + Math.max(0, ...me.land.map(({ order }) => order)),
+    }),
     '/map/finish': plot,
     '/map/diamondfinish': plot,
     '/store/takeout': () => ({ serid: itemThat(({ state }) => state === BuildingState.storage) }),
@@ -75,6 +78,7 @@ export function guess(path: string, desk: Desk, me: Player, others: number[], ch
     '/feed/complete': () => ({ id: any(me.hungry) }),
     '/action/adGift/create': grown,
     '/action/adGift/complete': () => ({ id: any(me.gifts) }),
+    '/rescure/runbaby/run': () => ({ babyid: me.release.dinosaur }),
     '/dailyshare/getReward': () => ({ id: any(dailyRewarded).id }),
 
     '/dinosaur/upgrade': () => ({ id: dinosaurThat(({ state }) => stageAfter[state]), index: any([noSlot, 1]) }),
@@ -86,6 +90,7 @@ export function guess(path: string, desk: Desk, me: Player, others: number[], ch
     '/arena/train/cancel': trip,
     '/arena/train/diamondfinish': trip,
     '/arena/formation/setup': () => ({ place1: fighter(), place2: fighter(), place3: 0, place4: 0 }),
+    '/arena/fight': () => ({ opponent: me.arena.rival?.side.nickname }),
     '/arena/warLog/replay': () => ({ id: any(me.arena.log)?.id }),
     '/arena/warLog/revenge': () => ({ id: any(me.arena.log.filter(({ canRevenge }) => canRevenge))?.id }),
 

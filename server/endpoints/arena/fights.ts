@@ -3,8 +3,8 @@ import { duel, recordings } from '../../arena/duel'
 import { healLineUp, healthLeeway, placed, sideOf } from '../../arena/lineUp'
 import { drawRival, rivalOf } from '../../arena/matching'
 import type { Rival } from '../../arena/state'
-import { type Call, codes, type Endpoints, endpoint, must } from '../../net/endpoint'
-import { flag, whole } from '../../net/fields'
+import { type Call, codes, type Endpoints, endpoint, must, mustStillBe } from '../../net/endpoint'
+import { flag, optional, text, whole } from '../../net/fields'
 import type { Player } from '../../park/Player'
 import { pay } from '../../park/purse'
 import { count, countWin } from '../../park/tasks'
@@ -71,10 +71,12 @@ export const fights: Endpoints = {
 
   '/arena/dinosaur/speedFeed': endpoint({}, ({ player }) => ({ formation: healLineUp(player) })),
 
-  '/arena/fight': endpoint({ speedFeed: flag }, (call, { speedFeed }) => {
+  '/arena/fight': endpoint({ speedFeed: flag, opponent: optional(text) }, (call, { speedFeed, opponent }) => {
     const { player, desk } = call
-    must(player.arena.rival)
-    return { ...attack(call, player.arena.rival, speedFeed), opp: drawRival(desk, player, chance).side }
+    const { rival } = player.arena
+    must(rival)
+    mustStillBe(rival.side.nickname, opponent)
+    return { ...attack(call, rival, speedFeed), opp: drawRival(desk, player, chance).side }
   }),
 
   '/arena/warLog/getInfo': endpoint({}, ({ player }) => ({ logs: player.arena.log })),

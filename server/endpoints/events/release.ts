@@ -1,7 +1,8 @@
 import { BuildingState, DailyTaskTarget, dayLength, isUnusual, Model } from '../../../src/model/rules'
 import { pick } from '../../chance'
 import { countVideo } from '../../events/videos'
-import { type Endpoints, endpoint, must } from '../../net/endpoint'
+import { type Endpoints, endpoint, must, mustStillBe } from '../../net/endpoint'
+import { optional, whole } from '../../net/fields'
 import { accrued, find, grown, leeway, stands } from '../../park/items'
 import type { Player } from '../../park/Player'
 import { grant } from '../../park/purse'
@@ -42,8 +43,9 @@ export const release: Endpoints = {
     return { babyid: offer.dinosaur }
   }),
 
-  '/rescure/runbaby/run': endpoint({}, ({ player, now }) => {
+  '/rescure/runbaby/run': endpoint({ babyid: optional(whole) }, ({ player, now }, { babyid }) => {
     const { dinosaur, double } = openOffer(player, now)
+    mustStillBe(dinosaur, babyid)
     const parent = find(player, dinosaur)
     must(parent.state === BuildingState.hatchDone)
     // An empty nest earns less, also for the time before: so what waits is paid now.

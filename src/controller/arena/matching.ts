@@ -26,7 +26,7 @@ class ColosseumDinosaurQuickFeedCmd extends ParkCommand {
 
 class ColosseumFightCmd extends ParkCommand {
   execute({ body: speedFeed }: Notification<boolean>): void {
-    this.server.dinosaurStartFight(speedFeed)
+    this.server.dinosaurStartFight(speedFeed, this.player.getAdversaryFightInfo().nickName)
   }
 }
 

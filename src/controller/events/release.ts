@@ -30,6 +30,7 @@ class ActivityDinoFreeAskForNewInfoOkCmd extends ReleaseCmd {
   execute({ body: { babyid, isdouble } }: Notification<{ babyid: number; isdouble: boolean }>): void {
     this.activities.updateDinoBabyFree(babyid, isdouble)
     this.sendNotification(NoteName.ACTIVITY_GET_FREE_DINO_VISIBLE)
+    this.sendNotification(NoteName.ACTIVITY_REFRESH_FREE_DINO_VIEW, this.offer)
   }
 }
 
@@ -39,9 +40,11 @@ class GetFreeDinoVisibleCmd extends ReleaseCmd {
   }
 }
 
+/** The window shows at once what the game knows, and then what is true. */
 class GetFreeDinoInfoCmd extends ReleaseCmd {
   execute(): void {
     this.sendNotification(NoteName.ACTIVITY_GET_FREE_DINO_INFO_OK, this.offer)
+    this.server.askForNewFreeDinoBabyInfo(true)
   }
 }
 
@@ -58,16 +61,17 @@ class ActivityDinoFreeRefreshOkCmd extends ReleaseCmd {
   }
 }
 
-class ActivityDinoFreeCmd extends ParkCommand {
+class ActivityDinoFreeCmd extends ReleaseCmd {
   execute(): void {
-    this.server.freeDino()
+    this.server.freeDino(this.activities.getDinoBabyFreeInfo().dinoId)
   }
 }
 
 class ActivityDinoFreeOkCmd extends ReleaseCmd {
   execute({ body: reply }: Notification<Record<'babyruntime' | 'addGold' | 'addDiamond' | 'addExp', number>>): void {
-    this.activities.updateDinoBabyFree(undefined, undefined, reply.babyruntime)
-    if (this.parent) this.backToNest(this.parent)
+    const { parent } = this
+    this.activities.updateDinoBabyFree(0, false, reply.babyruntime)
+    if (parent) this.backToNest(parent)
     this.sendNotification(NoteName.ACTIVITY_FREE_DINO_OK_DISPLAY_AWARD, reply)
   }
 
@@ -84,6 +88,8 @@ class ActivityDinoFreeOkCmd extends ReleaseCmd {
 export const releaseCommands = [
   [NoteName.ACTIVITY_ASK_FOR_NEW_FREE_DINO_INFO, ActivityDinoFreeAskForNewInfoCmd],
   [NoteName.ACTIVITY_ASK_FOR_NEW_FREE_DINO_INFO_OK, ActivityDinoFreeAskForNewInfoOkCmd],
+  // The window asks again.
+  [NoteName.ACTIVITY_ASK_FOR_NEW_FREE_DINO_INFO_FAIL, GetFreeDinoVisibleCmd],
   [NoteName.ACTIVITY_GET_FREE_DINO_VISIBLE, GetFreeDinoVisibleCmd],
   [NoteName.ACTIVITY_GET_FREE_DINO_INFO, GetFreeDinoInfoCmd],
   [NoteName.ACTIVITY_REFRESH_FREE_DINO, ActivityDinoFreeRefreshCmd],

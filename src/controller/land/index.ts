@@ -30,7 +30,7 @@ class ExpandNewLand extends ParkCommand {
       if (lacksCard && !player.getBuildingByModelId(thirdHut)) advise(MonthCardPrompType.KEEPER)
       else this.sendNotification(NoteName.OPEN_KEEPER_SHOP, [false, 0])
     } else if (lacksCard && row.buildTime >= longWork) advise(MonthCardPrompType.TIME)
-    else this.server.expandOneLand(land.id)
+    else this.server.expandOneLand(land.id, land.cfgId)
   }
 }
 
@@ -47,6 +47,13 @@ class ExpandOneLandOkCmd extends ParkCommand {
       canWatchVideoLeftTimes: ConstForGame.MaxTimes_WatchAdVideo,
     })
     this.sendNotification(NoteName.EXPAND_LAND_OK_TV, [slot, index])
+    this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING, [null, slot])
+  }
+}
+
+/** Another slot may have been begun since it was selected, and have made this one dearer. */
+class ExpandOneLandFailCmd extends ParkCommand {
+  execute({ body: slot }: Notification<number>): void {
     this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING, [null, slot])
   }
 }
@@ -95,6 +102,7 @@ class CheckExpandLandAvailableCmd extends ParkCommand {
 export const landCommands = [
   [NoteName.EXPAND_LAND, ExpandNewLand],
   [NoteName.EXPAND_LAND_OK, ExpandOneLandOkCmd],
+  [NoteName.EXPAND_LAND_FAIL, ExpandOneLandFailCmd],
   [NoteName.FINISH_EXPAND_LAND, FinishExpandOneLandCmd],
   [NoteName.FINISH_EXPAND_LAND_OK, FinishExpandOneLandOkCmd],
   [NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND, FinishExpandOneLandWithDiamondCmd],

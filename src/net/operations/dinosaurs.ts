@@ -1,5 +1,7 @@
 import { NoteName } from '../../core/NoteName'
+import { PlayerManager } from '../../model/PlayerManager'
 import { NetCommand } from '../NetCommand'
+import { OwnerInfoManager } from '../OwnerInfoManager'
 import { about, ask, both, kept, type Operations, type ReplyRules, replied, request } from './rows'
 
 export const dinosaurOperations = {
@@ -25,8 +27,14 @@ export const dinosaurOperations = {
     places: true,
   }),
   strayDinosaurCreate: () => request(NetCommand.StrayDinosaurCreate, NoteName.STRAY_DINOSAUR_CREATE_FAIL),
-  /** Here or at a friend's: the server knows where the player is. */
-  strayDinosaurHelp: (serid: number) => ask(NetCommand.StrayDinosuarHelp, NoteName.STRAY_DINOSAUR_HELP_FAIL, undefined, serid),
+  /** Here or at a friend's. */
+  strayDinosaurHelp: (serid: number) =>
+    ask(
+      NetCommand.StrayDinosuarHelp,
+      NoteName.STRAY_DINOSAUR_HELP_FAIL,
+      { userid: PlayerManager.instance.visitId ?? OwnerInfoManager.instance.userId },
+      serid,
+    ),
 
   // Kitchen, patrols and training trips
   buyFoodForDinosaur: (id: number) => ask(NetCommand.BuyDinosaurFood, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_FAIL, { id }, id),
@@ -53,12 +61,15 @@ export const dinosaurOperations = {
   dinosaurGetMatchingInfo: () => ask(NetCommand.DinosaurGetMatchingInfo, NoteName.COLOSSEUM_GET_MATCHING_INFO_FAIL),
   dinosaurRefreshMatchingInfo: () => ask(NetCommand.DinosaurRefreshMatchingInfo, NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_FAIL),
   dinosaurQuickFeed: () => ask(NetCommand.DinosaurQuickFeedForColosseum, NoteName.COLOSSEUM_QUICK_FEED_FAIL),
-  dinosaurStartFight: (speedFeed: boolean) =>
-    about('fight', ask(NetCommand.DinosaurStartFight, NoteName.COLOSSEUM_START_FIGHT_FAIL, { speedFeed })),
+  dinosaurStartFight: (speedFeed: boolean, opponent?: string) => ({
+    ...about('fight', ask(NetCommand.DinosaurStartFight, NoteName.COLOSSEUM_START_FIGHT_FAIL, { speedFeed, opponent })),
+    refused: NoteName.COLOSSEUM_GET_MATCHING_INFO,
+  }),
   dinosuarGetRecords: () => ask(NetCommand.DinosaurGetFightRecords, NoteName.COLOSSEUM_GET_RECORDS_FAIL),
   dinosaurFightReplay: (id: number) => ask(NetCommand.DinosaurFightReplay, NoteName.COLOSSEUM_FIGHT_REPLAY_FAIL, { id }),
+  /** What a lost one has cost the day shows before the next fight, of either kind. */
   dinosaurFightRevenge: (id: number, speedFeed: boolean) =>
-    about(`revenge ${id}`, ask(NetCommand.DinosaurFightRevenge, NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL, { id, speedFeed }, id)),
+    about('fight', ask(NetCommand.DinosaurFightRevenge, NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL, { id, speedFeed }, id)),
 } satisfies Operations
 
 export const dinosaurReplies: ReplyRules = {

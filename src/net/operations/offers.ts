@@ -6,10 +6,14 @@ import { ask, both, type Operations, paid, placed, placing, type ReplyRules, rep
 
 export const offerOperations = {
   // Baby-dinosaur release
-  /** The baby dinosaur that can be released. */
-  askForNewFreeDinoBabyInfo: () => request(NetCommand.AskForNewViriRudurezeInfo, NoteName.ACTIVITY_ASK_FOR_NEW_FREE_DINO_INFO_FAIL),
+  /** The baby dinosaur that can be released. The game also asks by itself. */
+  askForNewFreeDinoBabyInfo: (missed = false) =>
+    request(NetCommand.AskForNewViriRudurezeInfo, NoteName.ACTIVITY_ASK_FOR_NEW_FREE_DINO_INFO_FAIL, undefined, undefined, { missed }),
   refreshFreeDinoBaby: () => ask(NetCommand.RefreshViriRudureze, NoteName.ACTIVITY_REFRESH_FREE_DINO_FAIL),
-  freeDino: () => ask(NetCommand.ViriRudureze, NoteName.ACTIVITY_FREE_DINO_FAIL),
+  freeDino: (babyid?: number) => ({
+    ...ask(NetCommand.ViriRudureze, NoteName.ACTIVITY_FREE_DINO_FAIL, { babyid }),
+    refused: NoteName.ACTIVITY_GET_FREE_DINO_INFO,
+  }),
 
   // Paid purchases, once the host has reported the payment
   wxRecharge: (id: number, orderid: string) => request(NetCommand.WXCharge, NoteName.RECHARGE_DIAMOND_FAIL, { id, orderid }, id, paid),

@@ -91,7 +91,11 @@ export const parkOperations = {
   purchaseCoin: (id: number) => ask(NetCommand.BuyGold, NoteName.RECHARE_COIN_FAIL, { id }, id),
 
   // Land expansion
-  expandOneLand: (id: number) => ask(NetCommand.ExpandLand, NoteName.EXPAND_LAND_FAIL, { id }, id),
+  /** Each slot costs more than the last, so it says which the player believes that it is. */
+  expandOneLand: (id: number, config?: number) => ({
+    ...ask(NetCommand.ExpandLand, NoteName.EXPAND_LAND_FAIL, { id, config }, id),
+    failBody: id,
+  }),
   finishExpandLand: (id: number) => about(`land ${id}`, ask(NetCommand.FinishExpandLand, NoteName.FINISH_EXPAND_LAND_FAIL, { id }, id)),
   finishExpandLandWithDiamond: (id: number) =>
     about(`land ${id}`, ask(NetCommand.FinishExpandLandWithDiamond, NoteName.FINISH_EXPAND_LAND_WITH_DIAMOND_FAIL, { id }, id)),

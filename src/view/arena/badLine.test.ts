@@ -176,7 +176,7 @@ test('a fight counts once when the arena has been closed and opened again before
   await expectSettled(1)
 })
 
-test('a revenge whose reply was lost is told with the next tap, before the fight that was asked for', async () => {
+test('a revenge whose reply was lost is told with the next tap, which costs no other fight', async () => {
   await enterArena(game)
   const index = await sufferDefeat(game)
   await openArena(game)
@@ -189,14 +189,9 @@ test('a revenge whose reply was lost is told with the next tap, before the fight
   expect([topKind(), avenged]).toEqual(['dinosaurMatchingWin', expect.stringContaining('你失败了')])
 
   await game.tap('tab_fight')
-  const opponent = said('panel_right/player_name')
   await game.tap('startFightBtn', 0)
   await game.until(isFightOpen)
-  const avengedOn = said('rightPanel/name')
-  expect(avenged).toContain(avengedOn)
+  expect(avenged).toContain(said('rightPanel/name'))
   await leaveFight(game)
-  await game.until(isFightOpen)
-  expect(said('rightPanel/name')).toBe(opponent)
-  await leaveFight(game)
-  await expectSettled(2)
+  expect([said('tips'), (await game.saved()).arena.today.fought]).toEqual(['今日剩余挑战次数:4', 1])
 })

@@ -16,12 +16,13 @@ import { BuildingState, dailyInvitation, dayLength, Model } from '../../model/ru
 import { serverTime } from '../../model/schedule'
 import { InviteSource } from '../../model/vo'
 import { invitationLink } from '../../net/invitation'
+import { mostTries } from '../../net/NetProxy'
 import { Plat } from '../../platform/Plat'
 import { enterArena } from '../../testing/arena'
 import { find, startGame, words } from '../../testing/game'
 import { canTouch, screen, screens } from '../../testing/home'
 import { switchOffers } from '../../testing/offers'
-import { fieldsAsked, minutes, tapItem, tipsOf, visit, watchFlights } from '../../testing/tiles'
+import { fieldsAsked, item, minutes, tapItem, tipsOf, visit, watchFlights } from '../../testing/tiles'
 import { fromDrawer, openChest, openCoinBonus, openGift, openPiggyBank, openRelease, raptor, young } from '../../testing/tours/events'
 import { topKind } from '../../testing/windows'
 import { QRCode } from '../common/QRCode'
@@ -366,6 +367,18 @@ describe('the release', () => {
     expect([words(find('dinoName')), find('confirm')?.enabled, find('doubleIcon')]).toEqual([[], false, undefined])
     await game.tap('refreshBtn')
     expect(words()).toEqual(expect.arrayContaining(['迅猛龙\n 0/1', '2']))
+  })
+
+  test('asks for its baby when it is opened, if the game has heard of none by then', async () => {
+    const items = [item(raptor, [47, 47], BuildingState.hatchDone), item(Model.rescueCentre, [43, 43])]
+    await game.restart('empty', { ...young, items, release: { from: clock.now + 20_000, dinosaur: 0, double: false } })
+    game.loseReply('/rescure/runbaby/getinfo', 2 * mostTries)
+    await game.play(20_000)
+    for (const baby of [[], ['迅猛龙\n 1/1']]) {
+      await game.tap('freeDino')
+      expect([words(find('dinoName')), words().includes(text('net_error'))]).toEqual([baby, !baby.length])
+      await game.tap('close', guard)
+    }
   })
 })
 

@@ -49,7 +49,8 @@ export class MonthCardPromptMediator extends WindowMediator<MonthCardPromptScrip
     this.view.owner.raise(ViewEvent.DISPOSE_ALL_WINDOW)
     windows.disposeAll()
     if (type === MonthCardPrompType.KEEPER) clock.delay(pause, () => this.sendNotification(NoteName.OPEN_KEEPER_SHOP))
-    if (type === MonthCardPrompType.TIME) clock.delay(pause, () => this.server.expandOneLand(this.view.land_id))
+    if (type === MonthCardPrompType.TIME)
+      clock.delay(pause, () => this.server.expandOneLand(this.view.land_id, this.player.getExpandLandMaxCfg() + 1))
   }
 
   private accept(): void {

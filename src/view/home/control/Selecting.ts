@@ -34,8 +34,7 @@ export class Selecting extends Duty {
   }
 
   private selectingBuilding([realId, slot]: ItemOrSlot, target = DailyTaskTarget.default): void {
-    const land = slot ? (this.land(slot) ?? this.forest(slot, this.player.getExpandLandMaxCfg() + 1)) : undefined
-    this.raise(MapOperationEvent.SELECTBUILDING, [this.building(realId), land, target])
+    this.raise(MapOperationEvent.SELECTBUILDING, [this.building(realId), this.landOrForest(slot), target])
   }
 
   private selectingExpendLandNeedShareForUnlock(slot: Id): void {
@@ -43,7 +42,7 @@ export class Selecting extends Duty {
   }
 
   private flushSelectionButtons([realId, slot]: ItemOrSlot): void {
-    this.view.refreshSelectionButtons(realId ?? undefined, this.land(slot))
+    this.view.refreshSelectionButtons(realId ?? undefined, this.landOrForest(slot))
   }
 
   private building(realId: Id) {
@@ -52,6 +51,10 @@ export class Selecting extends Duty {
 
   private land(slot: Id) {
     return this.player.getExpandLandInfoById(slot ?? -1)
+  }
+
+  private landOrForest(slot: Id): ExpandLandVO | undefined {
+    return slot ? (this.land(slot) ?? this.forest(slot, this.player.getExpandLandMaxCfg() + 1)) : undefined
   }
 
   /** A slot that nobody has begun to open is in no table. */

@@ -35,14 +35,13 @@ export class Selection {
     this.home.widgets.row?.removeArrowAni()
   }
 
-  /** An operation on a building or on a land slot has ended. A building that was selected meanwhile keeps its row. */
+  /** An operation on a building or on a land slot has ended. What was selected meanwhile keeps its row. */
   refreshSelectionButtons(realId?: number, land?: ExpandLandVO): void {
     if (this.mode !== SceneState.SelectedMode) return
     if (realId && !land) {
       if (this.building?.realId === realId) this.select(this.building)
-    } else if (land && !realId && !this.building) {
-      if (land.status === ExpandLandState.building) this.select(undefined, land)
-      else if (land.status === ExpandLandState.built) this.select()
+    } else if (land && !realId && this.land?.id === land.id) {
+      this.select(undefined, land.status === ExpandLandState.built ? undefined : land)
     }
   }
 
