@@ -43,6 +43,8 @@ interface Lists extends Reply {
   strangerInfo?: PlayerEntry[]
   reqInfo?: RequestEntry[]
   friendLog?: LogEntry[]
+  /** The other had asked before. */
+  areFriends?: boolean
 }
 
 /** The other's friends, his waiting requests, the player's own friends: there are too many. */
@@ -87,7 +89,7 @@ export class SocialProxy extends NetProxy {
     if (invitedCode === '') return
     const reply = await this.post('/friend/req', { invitedCode })
     if (!reply) showTip(text('net_error'))
-    else if (reply.ret === 0) this.sendNotification(NoteName.ADD_FRIEND_OK)
+    else if (reply.ret === 0) this.sendNotification(NoteName.ADD_FRIEND_OK, reply.areFriends ? text('add_friend_done') : undefined)
     else if (reply.ret === noNewFriend) showTip(text('add_friend_refused'))
   }
 

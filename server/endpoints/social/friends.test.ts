@@ -52,7 +52,7 @@ test('a friendship is asked for, declined, made and ended on both sides', async 
   expect((await ann.strangers())[0]).toBe(bob.id)
   for (const id of [ann.id, 5, 'x', '1e3']) expect(await ask(ann, { id })).toEqual({ ret: 1092 })
 
-  expect([await ask(ann, bob), await ask(ann, { id: ` ${bob.id} ` })]).toEqual([{ ret: 0 }, { ret: 0 }])
+  expect([await ask(ann, bob), await ask(ann, { id: ` ${bob.id} ` })]).toEqual(Array(2).fill({ ret: 0, areFriends: false }))
   expect(await bob.askers()).toEqual([ann.id])
   // Nobody has asked her, and to the second answer he was too late.
   await answer(ann, bob)
@@ -61,7 +61,7 @@ test('a friendship is asked for, declined, made and ended on both sides', async 
   expect([await bob.askers(), await bob.friends()]).toEqual([[], []])
 
   await ask(ann, bob)
-  await ask(bob, ann)
+  expect(await ask(bob, ann)).toEqual({ ret: 0, areFriends: true })
   expect([await ann.friends(), await bob.friends(), await bob.askers()]).toEqual([[bob.id], [ann.id], []])
   expect(await ann.strangers()).not.toContain(bob.id)
   for (const one of [ann, bob]) expect(await one.send('/friend/delete', { userid: one === ann ? bob.id : ann.id })).toEqual({ ret: 0 })

@@ -1,7 +1,7 @@
 import { codes, type Endpoints, endpoint, must } from '../../net/endpoint'
 import { flag, text, whole } from '../../net/fields'
 import { shownAs } from '../../park/looks'
-import { answerRequest, askFriendship, endFriendship, requestsTo, strangersFor } from '../../social/friends'
+import { answerRequest, areFriends, askFriendship, endFriendship, requestsTo, strangersFor } from '../../social/friends'
 
 export const friends: Endpoints = {
   '/friend/getInfo': endpoint({}, ({ player, desk }) => ({
@@ -32,6 +32,7 @@ export const friends: Endpoints = {
     const asked = /^\d{1,15}$/.test(invitedCode.trim()) ? desk.find(Number(invitedCode)) : undefined
     must(asked, codes.noNewFriend)
     askFriendship(desk, now, player, asked)
+    return { areFriends: areFriends(player, asked) }
   }),
 
   '/friend/response': endpoint({ friendId: whole, agree: flag }, ({ player, desk, other }, { friendId, agree }) => {

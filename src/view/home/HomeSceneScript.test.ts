@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
+import { text } from '../../core/text'
 import { ViewEvent } from '../../core/ViewEvent'
 import { clock, stage } from '../../engine'
 import { uiRoot } from '../../kit'
@@ -175,8 +176,11 @@ test("a friend's park has its bar in place of the panels, and nothing to select"
   game.send(NoteName.DELETE_FRIEND_OK, [1002, 2])
   await game.play(600)
   expect(words(bar)).toContain('添加好友')
+  game.answerNext('/friend/req', new Error('lost'))
   await game.tap(bar.m_addBtn)
-  expect([game.heard(NoteName.ADD_FRIEND).length, bar.m_addBtn.visible]).toEqual([1, false])
+  expect([words().includes(text('net_error')), bar.m_addBtn.visible]).toEqual([true, true])
+  await game.tap(bar.m_addBtn, 300)
+  expect([words().includes(text('add_friend_succ')), bar.m_addBtn.visible]).toEqual([true, false])
 })
 
 test('a closed screen leaves nothing behind', async () => {

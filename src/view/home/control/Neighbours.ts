@@ -1,8 +1,9 @@
 import type { Answers } from '../../../core/facade'
 import { Leisure, whenFree } from '../../../core/later'
 import { NoteName } from '../../../core/NoteName'
+import { text } from '../../../core/text'
 import { ViewType } from '../../../core/ViewType'
-import { windows } from '../../../core/windows'
+import { showTip, windows } from '../../../core/windows'
 import { DeleteScene, VisitFrom } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
@@ -27,6 +28,7 @@ export class Neighbours extends Duty {
       [NoteName.REQUEST_UNION_INFO]: ([, entry]) => entry === onTheWayIn && this.isWaiting && this.popUp(ViewType.unionListWin),
       [NoteName.REQUEST_UNION_INFO_SUC]: () => (this.isWaiting || this.isChoosing) && this.send(NoteName.ENTER_UNION),
       [NoteName.CREATE_UNION_FAIL]: ({ type }) => alert('创建公会错误', tribeRefusals[type]),
+      [NoteName.ADD_FRIEND_OK]: this.friendAsked,
       [NoteName.ADD_FRIEND_ERROR]: (code) => whenFree('friend refusal', Leisure.hands, () => alertFriendRefusal(code)),
       [NoteName.DELETE_FRIEND_OK]: this.friendDeleted,
       [NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR]: (model) => {
@@ -67,6 +69,13 @@ export class Neighbours extends Duty {
       this.send(NoteName.DELETE_FRIEND, [this.player.store.visitId!, DeleteScene.friendHome])
     }
     this.popUp(ViewType.confirmWin, '提示', '是否删除好友?', '取消', '确定', part, keep)
+  }
+
+  /** In his park; elsewhere the window or the chat tells. */
+  private friendAsked(news = text('add_friend_succ')): void {
+    if (!this.view.inOthersHome || windows.getTop()) return
+    this.view.ui.m_visitPanel.m_addBtn.visible = false
+    showTip(news)
   }
 
   private friendDeleted([, where]: [friend: unknown, where: DeleteScene]): void {

@@ -19,14 +19,11 @@ export class VisitBar {
     if (finishTask.length) this.home.owner.raise(HomeSceneOperationEvent.OpenAchieveTaskWin)
   }
 
-  /** A request for friendship is sent only once. */
+  /** Once a request has been sent, its button goes. */
   changeFriendship(): void {
     const { visitFrom } = PlayerManager.instance
     if (visitFrom === VisitFrom.friend) this.home.owner.raise(ButtonCallbackEvent.deleteFriend)
-    else {
-      this.home.owner.raise(ButtonCallbackEvent.AddFriend)
-      this.ui.m_addBtn.visible = false
-    }
+    else this.home.owner.raise(ButtonCallbackEvent.AddFriend)
   }
 
   playChangeAniAfterDeleteFriend(): void {

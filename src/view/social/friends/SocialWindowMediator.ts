@@ -54,10 +54,10 @@ export class SocialWindowMediator extends WindowMediator<SocialWindowScript> {
   }
 
   /** Whoever has asked him before is his friend at once. */
-  private requestSent(): void {
+  private requestSent(news = text('add_friend_succ')): void {
     this.sendNotification(NoteName.GET_FRIEND_LIST)
     this.sendNotification(NoteName.GET_INVITER_LIST)
-    if (this.view.isOpen) windows.openWindow(ViewType.alertWin, true, text('tip'), text('add_friend_succ'))
+    if (this.view.isOpen) windows.openWindow(ViewType.alertWin, true, text('tip'), news)
   }
 
   private answerInviter(agree: boolean, userId: number): void {

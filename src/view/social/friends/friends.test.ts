@@ -176,6 +176,7 @@ test('whoever asks somebody that has asked him sees the new friend, and nothing 
   expect([page('friendList'), hasDot()]).toEqual([expect.arrayContaining([text('no_friend_tips')]), true])
   ;(find('friendList/idText') as TextInput).text = String(bob)
   await game.tap('friendList/addBtn')
+  expect(words()).toContain(text('add_friend_done'))
   await game.tap('yesBtn', 2000)
   expect([page('friendList'), hasDot()]).toEqual([expect.arrayContaining([bobsName]), false])
   expect(page('friendList')).not.toContain(text('no_friend_tips'))
