@@ -68,3 +68,37 @@ test('an invitation that led here is found in the clipboard', async () => {
   await page.goto(`${address}?invitation=${encodeURIComponent(link)}`)
   expect(await ask('getClipBoardText', 'str')).toBe(link)
 })
+
+test('a second tap neither pays at once nor reaches the game, and what he has agreed to pay is reported until it is answered', async () => {
+  const reported: string[] = []
+  let isOnline = false
+  await page.route('**/payment/report', (route) => {
+    reported.push(route.request().postData() ?? '')
+    return isOnline ? route.fulfill({ body: '{"ret":0}' }) : route.abort()
+  })
+  await page.goto(address)
+  await page.evaluate(() => {
+    document.body.addEventListener('click', ({ target }) => {
+      if (target === document.body) document.title = 'The game was tapped.'
+    })
+  })
+  await page.addStyleTag({ content: 'body { height: 100vh; margin: 0 }' })
+
+  void ask('pay', JSON.stringify({ price: 6, productId: 30001, name: '礼包', paymentId: '7', sid: 'S' })).catch(() => {})
+  const button = page.getByText('支付', { exact: true })
+  const { x, y } = (await button.boundingBox())!
+  await page.mouse.click(x + 9, y + 9)
+  expect([await button.count(), reported]).toEqual([1, []])
+  await button.click()
+  await page.mouse.click(x + 9, y + 9)
+  await page.getByText('网络不好').first().waitFor()
+  expect(await page.title()).toBe('')
+
+  isOnline = true
+  await page.reload()
+  await page.getByText('礼包已到账').waitFor()
+  expect(new Set(reported)).toEqual(new Set(['sid=S&orderid=7&productid=30001&price=6']))
+  const before = reported.length
+  await page.reload()
+  expect([(await read('login')).userid > 0, reported.length]).toEqual([true, before])
+})

@@ -5,8 +5,9 @@ interface Identity {
   image: string
 }
 
-/** "?player=2" is somebody else on the same device, to try the game with two. */
-const place = () => `shell.player${new URLSearchParams(location.search).get('player') ?? ''}`
+/** Where the browser keeps what is his. "?player=2" is somebody else on the same device, to try the game with two. */
+export const placeOf = (what: string) => `shell.${what}${new URLSearchParams(location.search).get('player') ?? ''}`
+const place = () => placeOf('player')
 
 /** The same at every start, as long as the browser keeps it. */
 export function identity(): Identity {

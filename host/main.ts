@@ -1,5 +1,6 @@
 import { methods } from './app'
 import { make } from './notice'
+import { reportWaiting } from './pay'
 import './shell.css'
 
 /** Stands in for the Android app that embeds the game's page: its bridge, its splash screen, its Enter key. */
@@ -32,3 +33,5 @@ interface Game {
 document.addEventListener('keydown', ({ key }) => {
   if (key === 'Enter') (window as Game).Plat?.instance?.pressEnter()
 })
+
+void reportWaiting()

@@ -7,6 +7,9 @@ interface Notice {
   buttons: Record<string, string>
 }
 
+/** ms for which a second tap is still meant for what was under the finger before, as in the game. */
+const quick = 1000
+
 /** An element with its properties. */
 export function make<K extends keyof HTMLElementTagNameMap>(tag: K, properties: object = {}): HTMLElementTagNameMap[K] {
   return Object.assign(document.createElement(tag), properties)
@@ -28,6 +31,8 @@ export function show({ title, content, buttons }: Notice): { done: Promise<strin
   form.append(make('h1', { textContent: title }), ...content, footer)
   screen.append(form)
   document.body.append(screen)
+  footer.inert = true
+  setTimeout(() => (footer.inert = false), quick)
   // Keys typed here are none of the game's business.
   screen.addEventListener('keydown', (event) => event.stopPropagation())
 
@@ -40,7 +45,17 @@ export function show({ title, content, buttons }: Notice): { done: Promise<strin
   })
   form.addEventListener('submit', (event) => {
     event.preventDefault()
+    cover(footer)
     close((event.submitter as HTMLButtonElement).value)
   })
   return { done, close }
+}
+
+/** Keeps a second tap from what lies behind these buttons, once they have gone. */
+function cover(buttons: HTMLElement) {
+  const { left, top, width, height } = buttons.getBoundingClientRect()
+  const style = `position: fixed; z-index: 10; left: ${left}px; top: ${top}px; width: ${width}px; height: ${height}px`
+  const shield = make('div', { style })
+  document.body.append(shield)
+  setTimeout(() => shield.remove(), quick)
 }

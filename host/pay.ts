@@ -1,3 +1,4 @@
+import { placeOf } from './identity'
 import { make, show, tell } from './notice'
 
 /** ms between two reports of one order. */
@@ -25,16 +26,31 @@ export async function pay(text: string) {
   return (await report(order)) ? { RESULT: true } : failure(-1, '系统失败')
 }
 
+/** Orders without an answer outlast the page. */
+const place = () => placeOf('orders')
+const waiting = (): Order[] => JSON.parse(localStorage.getItem(place()) ?? '[]')
+const keep = (orders: Order[]) => localStorage.setItem(place(), JSON.stringify(orders))
+
 /** Whether the server delivers it. On a bad line it goes on asking, since the order may have arrived. */
-async function report({ sid, paymentId, productId, productID, price }: Order): Promise<boolean> {
+async function report(order: Order): Promise<boolean> {
+  const { sid, paymentId, productId, productID, price } = order
+  const others = () => waiting().filter((one) => one.paymentId !== paymentId)
+  keep([...others(), order])
   const body = `sid=${sid}&orderid=${paymentId}&productid=${productId ?? productID}&price=${price}`
   for (;;) {
     try {
       const reply = await fetch('/DinosaurServerFree/payment/report', { method: 'POST', body })
-      return JSON.parse(await reply.text()).ret === 0
+      const { ret } = JSON.parse(await reply.text())
+      keep(others())
+      return ret === 0
     } catch {
       tell('网络不好，订单还在确认…')
       await new Promise((done) => setTimeout(done, pause))
     }
   }
+}
+
+/** The game has been loaded anew since, and no longer waits for these. */
+export async function reportWaiting() {
+  for (const order of waiting()) tell((await report(order)) ? `${order.name}已到账` : `${order.name}没有买成，不用付钱`)
 }
