@@ -1,4 +1,4 @@
-import { type ActionEntry, type HitEntry, type Opponent, type TutorialFight, WinStatus } from '../../../src/model/rules'
+import { type ActionEntry, Const, type HitEntry, type Opponent, type TutorialFight, WinStatus } from '../../../src/model/rules'
 
 /** What a won fight brings. Others bring nothing, and nobody loses any. */
 export const honourOfWin = 25
@@ -37,7 +37,7 @@ const rounds: Blow[][] = [
 export const tutorialFight: TutorialFight = {
   winStatus: WinStatus.won,
   addHonor: 100,
-  leftFightTimes: 10,
+  leftFightTimes: Const.MaxFightTime,
   refreshTimes: 0,
   ownFormation: [40001, 0, 0, 0],
   adversaryFormation: [0, 40005, 0, 0],

@@ -1,6 +1,6 @@
 import type { Player } from '../../../server/park/Player'
 import { ViewType } from '../../core/ViewType'
-import { enterArena, fighter, foughtOut, leaveFight, team } from '../arena'
+import { enterArena, fighter, foughtOut, team } from '../arena'
 import type { Game } from '../game'
 import { askAside } from '../union'
 import type { Stop } from './Stop'
@@ -34,13 +34,5 @@ export const arenaTour: readonly Stop[] = withOwnParks([
   { kind: ViewType.colosseumRankWin, reach: inArena('rankBtn'), pages: ['recAwardPageBtn'] },
   { kind: ViewType.colosseumRankAward, reach: inArena('rankBtn', 'recAwardPageBtn', 'showDesBtn') },
   { kind: ViewType.dinosaurPurchaseTimes, reach: (game) => challenge(game, foughtOut()) },
-  {
-    kind: ViewType.dinosaurConfirmWin,
-    reach: (game) => challenge(game, { fighters: team.map((model) => fighter(model, 5, 600)) }),
-    async leave(game) {
-      await game.tap('leftBtn')
-      await leaveFight(game)
-      await game.tap('DinosaurMatchingWin/close')
-    },
-  },
+  { kind: ViewType.dinosaurConfirmWin, reach: (game) => challenge(game, { fighters: team.map((model) => fighter(model, 5, 600)) }) },
 ])

@@ -40,12 +40,12 @@ export class DinosaurPurchaseTimesConfirmWinMediator extends WindowMediator<Dino
   }
 }
 
-/** Two ways to go on; the chosen one is taken once the dialog is gone. */
+/** Two ways to go on, and one back; the chosen one is taken once the dialog is gone. */
 export class DinosaurConfirmWinScript extends WindowBaseScript<UI_DinosaurConfirmWin> {
   readonly windowName = 'DinosaurConfirmWindow'
 
   init(title: string, content: string, leftText?: string, rightText?: string, left?: Answer, right?: Answer, hideView = true): void {
-    const { m_title, m_content, m_leftBtn, m_rightBtn } = this.ui
+    const { m_title, m_content, m_leftBtn, m_rightBtn, m_close } = this.ui
     const rows = Math.ceil(getStringLength(content) / 16)
     const height = 250 + 40 * Math.max(0, rows - 3)
     this.window.resize(500, height)
@@ -56,6 +56,7 @@ export class DinosaurConfirmWinScript extends WindowBaseScript<UI_DinosaurConfir
     m_rightBtn.title = rightText ?? text('colosseum_confirm_sure')
     m_leftBtn.move(150, height - 40).onTap(this, this.close, left)
     m_rightBtn.move(350, height - 40).onTap(this, this.close, right)
+    m_close.onTap(this, this.close, undefined)
   }
 
   private close(then?: Answer): void {

@@ -26,6 +26,9 @@ test('a fight is played from the health before it, and leaves wounds, honour and
   expect(said('tips')).toBe('今日剩余挑战次数:5')
 
   await game.tap('startFightBtn')
+  await game.tap('DinosaurConfirmWin/close')
+  expect([topKind(), game.asked('/arena/fight')]).toEqual(['dinosaurMatchingWin', []])
+  await game.tap('startFightBtn')
   await game.tap('leftBtn', 0)
   await game.until(() => topKind() === 'dinosaurFightWin')
   const { leftHp, addHonor, opp } = lastReply('/arena/fight') as { leftHp: number[]; addHonor: number; opp: Opponent }

@@ -1,6 +1,6 @@
 import { corner, type Layout } from '../../model'
 import { child, icon, use, white, words } from '../../parts'
-import { areas, close, frame, title } from '../frame'
+import { areas, close, cross, frame, title } from '../frame'
 
 /** Short questions of the arena, and the shop that sells one thing. */
 
@@ -29,6 +29,7 @@ export const dialogs: Record<string, Layout> = {
       child('leftBtn', use('CommonBtn_3'), [150, 210], [176, 66]),
       child('title', white('', 32), [250, -6], [230, 44]),
       child('content', words('', 26), [250, 114], [436, 106]),
+      cross(),
     ],
   },
 }
