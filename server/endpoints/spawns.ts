@@ -95,7 +95,7 @@ export const spawns: Endpoints = {
     player.strays += 1
   }),
 
-  /** One of those in the park that the player is looking at. The last that he has asked for needn't be the last that has reached his game. */
+  /** One of those in the park that the player is looking at. Another one that he has given up waiting for can have been asked for last. */
   '/rescure/help': endpoint({ userid: optional(whole) }, ({ player, now, other }, { userid }) => {
     const owner = other(userid ?? (player.visiting || player.id))
     must(owner.strays > 0, codes.noStray)

@@ -7,7 +7,7 @@ import { NetCommand } from './NetCommand'
 import { frames, framesToNextTry, NetProxy } from './NetProxy'
 import { operations, type Request, replyRules } from './operations'
 import type { Reply } from './Reply'
-import { refuse } from './refusals'
+import { explained, refuse } from './refusals'
 import { thisPage } from './thisPage'
 import { unanswered } from './unanswered'
 import { isQuestion, newKey, type Wish } from './Wish'
@@ -20,7 +20,7 @@ type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>
 export class PlayerOperationProxy extends (NetProxy as new (name: string) => NetProxy & Methods) {
   private readonly wishes = new Wishes({
     ask: ({ request, key }, more) => this.exchange(request.to, more ? { ...Object(request.fields), ...more } : request.fields, key),
-    tell: ({ request, isLost }, reply) => this.hear(request, reply, isLost),
+    tell: ({ request, isLost, isOvertaken }, reply) => this.hear(request, isOvertaken ? explained(reply) : reply, isLost),
     takeTotals: ({ request }, reply) => void (reply?.ret === 0 && applyCommonFields(request.to, reply, true)),
   })
   private isEarning = false

@@ -14,6 +14,8 @@ export interface Wish {
   isLost?: boolean
   /** The game shows something else by now, so what has come true is only seen in a park that is loaded anew. */
   isMoot?: boolean
+  /** Something else has come true unseen before the tap that asked for this. */
+  isOvertaken?: boolean
   /** The player has gone on to another park, and hears no more of it unless he has paid for it. */
   isLeft?: boolean
 }

@@ -101,6 +101,7 @@ export class Wishes {
       // Whoever wants the same now, in whatever way, is answered by what has come true. A refusal of the past he needn't hear.
       if (same.length && reply?.ret !== 0) return this.remove(wish)
       for (const one of same) this.remove(one)
+      if (reply?.ret === 0) for (const one of this.open) one.isOvertaken = one.request.missed
       // He has put a new item elsewhere since, or given it up.
       wish.isMoot = wish.request.places && !same.length
       this.answer(wish, reply)

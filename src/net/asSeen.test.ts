@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { commands } from 'vitest/browser'
+import { NoteName } from '../core/NoteName'
 import { clock } from '../engine'
 import { TileAvatarScript } from '../map/figures/TileAvatarScript'
 import { AvatarType } from '../map/figures/TileAvatarVO'
@@ -17,6 +18,7 @@ import { OwnerInfoManager } from './OwnerInfoManager'
 const game = await startGame({ park: 'empty' })
 const player = PlayerManager.instance
 
+const late = '晚了一步，情况已经变了'
 const [raptor, protoceratops] = [40005, 40002]
 
 /** Whoever taps it sees nothing come of it, since the reply is lost. */
@@ -28,7 +30,7 @@ async function tapInVain(button: Parameters<typeof game.tap>[0], path: string): 
 /** What he saw is no longer so. */
 async function tapTooLate(button: string): Promise<void> {
   await game.tap(button, 300)
-  expect(words()).toContain('晚了一步，情况已经变了')
+  expect(words()).toContain(late)
   await game.play(1000)
 }
 
@@ -84,4 +86,19 @@ test('a stray at home is rescued there, also when the way to a friend, long give
   await tapItem(game, strays()[0], 2200)
   expect((await game.saved()).strays).toBe(0)
   expect((await commands.changePlayer(friend, clock.now, {})).strays).toBe(1)
+})
+
+test('who wants a slot that is taken, as only a lost reply would have told, hears why it stays so', async () => {
+  const eggs = [raptor, protoceratops].map((model, i) => item(model, [47, 47 + 5 * i], BuildingState.eggBuilt))
+  const items = [...eggs, item(Model.hatchingCentre, [41, 41]), item(20001, [53, 41]), item(20002, [53, 47])]
+  const hatching = [1, 2, 3].map(() => ({ unlocked: true, dinosaur: 0, until: 0 }))
+  await game.restart('empty', { level: 6, xp: 0, coins: 100_000, items, hatching })
+  game.loseReply('/dinosaur/upgrade')
+  for (const model of [raptor, protoceratops]) {
+    await game.play(1200)
+    game.send(NoteName.UPGRADE_DINOSAUR, [model, 1])
+  }
+  await game.play(300)
+  expect([player.hatchingCentreInfo.get(1)?.dinoId, words().includes(late)]).toEqual([raptor, true])
+  expect(game.takeRefusals()).toEqual(['/dinosaur/upgrade'])
 })

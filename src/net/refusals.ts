@@ -57,5 +57,8 @@ const refusals: Readonly<Record<number, Refusal>> = {
   9999: nothing,
 }
 
+/** Of a plain no the player hears nothing, unless he couldn't know better as he tapped. */
+export const explained = (reply?: Reply) => (reply?.ret === 9999 ? { ...reply, ret: 1093 } : reply)
+
 /** A code that nobody knows, or none, is taken for a bad connection. */
 export const refuse: Refusal = (reply, extra) => (refusals[Number(reply.ret)] ?? badConnection)(reply, extra)
