@@ -5,6 +5,7 @@ import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
 import { GoodsCostType } from '../../model/rules'
 import type { GoodsData } from '../../model/vo'
+import { discountOf } from '../common/discount'
 import type { Card } from './Card'
 import { Lock, lockOf, type Offer } from './locks'
 import { ShelfMediator, ShelfScript, type ShelfUi } from './ShelfScript'
@@ -16,7 +17,7 @@ export abstract class GoodsWinScript<Ui extends ShelfUi, Model extends BuildingC
   protected abstract readonly locks: readonly Lock[]
   private unlocked: readonly number[] = []
 
-  /** All but the name and the price, which is the listed one in every shop. */
+  /** All but the name and the price, which is the listed one in every shop, with a mark of what is taken off it. */
   protected abstract lookOf(offer: Offer<Model>): Partial<Card>
 
   initWithData([goods, unlocked]: GoodsData): void {
@@ -31,6 +32,7 @@ export abstract class GoodsWinScript<Ui extends ShelfUi, Model extends BuildingC
     return {
       name: model.name,
       price: { goods, isLocked: offer.lock !== Lock.pass },
+      discount: discountOf(model.buildingType),
       tap: () => this.tapped(offer),
       ...this.lookOf(offer),
     }

@@ -2,7 +2,6 @@ import type { BuildingConfigVO } from '../../model/config'
 import { BuildingType } from '../../model/rules'
 import { GetWinDataType, MonthCardPrompType } from '../../model/vo'
 import type { UI_BuildingWin } from '../../ui'
-import { discountOf } from '../common/discount'
 import { type Card, incomeOf, subNameOf } from './Card'
 import { GoodsWindowMediator, GoodsWinScript } from './GoodsWinScript'
 import { Lock, lockWords, type Offer } from './locks'
@@ -21,7 +20,6 @@ export class BuildingWinScript extends GoodsWinScript<UI_BuildingWin, BuildingCo
     const { model } = offer
     return {
       building: model,
-      discount: model.buildingType === BuildingType.normalBuilding ? discountOf(BuildingType.normalBuilding) : undefined,
       needs: lockWords(offer) ?? { keepers: model.needKeepers, time: model.buildingTime },
       ...(functional.includes(model.buildingType) ? { note: subNameOf(model) } : { income: incomeOf(model) }),
     }

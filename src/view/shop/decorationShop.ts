@@ -1,7 +1,5 @@
 import type { BuildingConfigVO } from '../../model/config'
-import { BuildingType } from '../../model/rules'
 import { GetWinDataType } from '../../model/vo'
-import { discountOf } from '../common/discount'
 import type { Card } from './Card'
 import { Lock, lockWords, type Offer } from './locks'
 import { TabbedGoodsWinScript } from './TabbedGoodsWinScript'
@@ -22,7 +20,6 @@ export class DecorationWinScript extends TabbedGoodsWinScript<BuildingConfigVO> 
     const words = lock === Lock.firstRecharege ? '需要首冲解锁' : lockWords(offer)
     return {
       building: model,
-      discount: this.isTribeTab ? undefined : discountOf(BuildingType.decoration),
       isAnimated: true,
       foot: [words ? 'first' : 'second', 10],
       ...(lock === Lock.union ? { needs: words } : words && { note: { words, rise: 20 } }),

@@ -1,10 +1,8 @@
 import { ViewEvent } from '../../core/ViewEvent'
 import { windows } from '../../core/windows'
 import type { DinoBuildingConfigVO } from '../../model/config'
-import { BuildingType } from '../../model/rules'
 import { GetWinDataType, MonthCardPrompType } from '../../model/vo'
 import type { UI_SpecialDinosaurWin } from '../../ui'
-import { discountOf } from '../common/discount'
 import type { Card } from './Card'
 import { GoodsWindowMediator, GoodsWinScript } from './GoodsWinScript'
 import { Lock, lockWords, type Offer } from './locks'
@@ -36,7 +34,7 @@ export class NormalDinoWinScript extends TabbedGoodsWinScript<DinoBuildingConfig
   }
 
   protected lookOf(offer: Offer<DinoBuildingConfigVO>): Partial<Card> {
-    return { ...dinosaurLook(offer), discount: this.isTribeTab ? undefined : discountOf(BuildingType.dinosaur) }
+    return dinosaurLook(offer)
   }
 
   /** Opened directly, it follows a purchase that may have finished a task: the flag has that looked into. */
@@ -57,8 +55,7 @@ export class SpecialDinoWinScript extends GoodsWinScript<UI_SpecialDinosaurWin, 
   protected readonly locks = [Lock.level, Lock.keeper]
 
   protected lookOf(offer: Offer<DinoBuildingConfigVO>): Partial<Card> {
-    const discount = discountOf(BuildingType.dinosaur)
-    return { ...dinosaurLook(offer), discount: discount.byCard ? discount : undefined }
+    return dinosaurLook(offer)
   }
 }
 

@@ -4,10 +4,11 @@ import { formatNumber } from '../../core/Utils'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
-import { type BuildingConfigVO, GameConfigManager, type GoodsVO } from '../../model/config'
+import { type BuildingConfigVO, type DinoBuildingConfigVO, GameConfigManager, type GoodsVO } from '../../model/config'
 import { UnionManager } from '../../model/UnionManager'
 import { GetWinDataType, type GoodsData } from '../../model/vo'
 import type { UI_ShopCell, UI_UnionShopWin } from '../../ui'
+import { discountOf } from '../common/discount'
 import type { Card } from '../shop/Card'
 import { CardPainter } from '../shop/CardPainter'
 import { dinosaurLook } from '../shop/dinosaurShops'
@@ -53,18 +54,19 @@ export class UnionShopScript extends WindowBaseScript<UI_UnionShopWin> {
   }
 
   private cardOf(goods: GoodsVO, unlocked: readonly number[]): Card | undefined {
-    const config = GameConfigManager.instance
-    const card = { price: { goods, isLocked: false }, tap: () => this.offerWayHome() }
-    if (this.tab === UnionDecShop) {
-      const building = config.getBuildingById(goods.buildingId) as BuildingConfigVO | undefined
-      return building && { ...card, name: building.name, building, isAnimated: true, foot: ['second', 10] }
-    }
-    const model = config.getDinosaurInfoById(goods.buildingId)
+    const model = GameConfigManager.instance.getBuildingById(goods.buildingId)
     if (!model) return undefined
+    const card = {
+      name: model.name,
+      price: { goods, isLocked: false },
+      discount: discountOf(model.buildingType),
+      tap: () => this.offerWayHome(),
+    }
+    if (this.tab === UnionDecShop) return { ...card, building: model as BuildingConfigVO, isAnimated: true, foot: ['second', 10] }
     // A lock only darkens the figure: the lines say what they would say without it.
-    const lock = lockOf([Lock.dailySign, Lock.firstRecharege, Lock.level], goods, model, unlocked)
-    const { dinosaur } = dinosaurLook({ goods, model, lock })
-    return { ...card, ...dinosaurLook({ goods, model, lock: Lock.pass }), name: model.name, dinosaur }
+    const offer = { goods, model: model as DinoBuildingConfigVO }
+    const { dinosaur } = dinosaurLook({ ...offer, lock: lockOf([Lock.dailySign, Lock.firstRecharege, Lock.level], goods, model, unlocked) })
+    return { ...card, ...dinosaurLook({ ...offer, lock: Lock.pass }), dinosaur }
   }
 
   private offerWayHome(): void {

@@ -288,6 +288,17 @@ describe('in the village', () => {
     expect((find('memberList') as List).count).toBe(2)
   })
 
+  test('who refuses all refuses those whom he sees, and then sees who has asked since', async () => {
+    await enterAsChief(game)
+    const [first, second] = [await another('first'), await another('second')]
+    await first.ask('/guild/joinReq', { id: tribe.unionId })
+    await tapBuilding(game, 'unionHall')
+    await game.tap('manageBtn')
+    await second.ask('/guild/joinReq', { id: tribe.unionId })
+    await game.tap('clearBtn')
+    expect([(find('reqList') as List).count, said('reqList')]).toEqual([1, expect.stringContaining('second')])
+  })
+
   test("the chat writes to the tribe, and says that a writer's park can't be visited from here", async () => {
     await enterAsMember(game)
     await writeToTribe()
@@ -568,6 +579,7 @@ describe('at home', () => {
     await game.tap('union')
     await reachVillage(game)
     await tapBuilding(game, 'unionShop')
+    expect(words(cellOf('部落大鼓'))).toEqual(['部落大鼓', '150', '-4%'])
     await game.tap(cellOf('部落大鼓'))
     await game.tap('yesBtn')
     await game.arrive()
