@@ -106,6 +106,7 @@ export function guess(path: string, desk: Desk, me: Player, others: number[], ch
 
     '/guild/joinReq': () => ({ id: other.union.id }),
     '/guild/joinResponse': () => ({ userid: any(tribe?.applicants ?? []) ?? other.id }),
+    '/guild/clearReq': () => ({ applicants: tribe?.applicants.map((userid) => ({ userid })) }),
     '/guild/forceExit': fellow,
     '/guild/changeJob': fellow,
     '/guild/gift/reward': () => ({ id: any(me.union.gifts)?.id }),

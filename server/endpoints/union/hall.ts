@@ -1,6 +1,6 @@
 import { UnionJob, unionRules } from '../../../src/model/rules'
 import type { Endpoints } from '../../net/endpoint'
-import { among, flag, whole } from '../../net/fields'
+import { among, flag, listOf, optional, whole } from '../../net/fields'
 import { donationsToday } from '../../union/altar'
 import { answer, applicantsOf, appoint, expel, leave } from '../../union/membership'
 import { levelOf } from '../../union/Tribe'
@@ -43,8 +43,9 @@ export const hall: Endpoints = {
     answer(desk, tribe, userid, agree)
   }),
 
-  '/guild/clearReq': forOfficers({}, ({ desk, tribe }) => {
-    for (const id of tribe.applicants) answer(desk, tribe, id, false)
+  /** Those whom the officer has seen, if he names them: others may have asked since. */
+  '/guild/clearReq': forOfficers({ applicants: optional(listOf({ userid: whole })) }, ({ desk, tribe }, { applicants }) => {
+    for (const id of applicants?.map(({ userid }) => userid) ?? tribe.applicants) answer(desk, tribe, id, false)
   }),
 
   '/guild/forceExit': forChief({ userid: whole }, (seat, { userid }) => void expel(seat, userid)),

@@ -95,6 +95,9 @@ describe('getting in', () => {
     server.desk((desk) => desk.open(tribes, id)!.members.push(...Array(28).fill({ id: 0, job: member, given: 0, vote: 0 })))
     expect(await ann.code('joinResponse', { userid: eve.id, agree: true })).toBe(codes.tribeFull)
     expect(await eve.code('joinReq', { id })).toBe(codes.tribeFull)
+    // She has asked since the chief has seen the list.
+    await ann.ask('clearReq', { applicants: [{ userid: bob.id }] })
+    expect(await ann.ask('getReqList')).toMatchObject({ reqInfo: [{ userId: eve.id }] })
     await ann.ask('clearReq')
     expect((await eve.send('/friend/logList')).friendLog).toMatchObject([
       { logtype: FriendLogType.tribeDeclined, friendnickname: '小脚印' },

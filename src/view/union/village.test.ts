@@ -296,7 +296,7 @@ describe('in the village', () => {
     await game.tap('manageBtn')
     await second.ask('/guild/joinReq', { id: tribe.unionId })
     await game.tap('clearBtn')
-    expect([(find('reqList') as List).count, said('reqList')]).toEqual([1, expect.stringContaining('second')])
+    expect([(find('reqList') as List).count, said('reqList')]).toEqual([1, expect.stringContaining(`${second.id}`)])
   })
 
   test("the chat writes to the tribe, and says that a writer's park can't be visited from here", async () => {

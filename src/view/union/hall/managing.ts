@@ -4,6 +4,7 @@ import { showTip } from '../../../core/windows'
 import { unionRules } from '../../../model/rules'
 import { type UnionApplicant, UnionEvent, type UnionSettings } from '../../../model/vo'
 import { NetCommand } from '../../../net/NetCommand'
+import type { Fields } from '../../../net/requestBody'
 import type { UI_ManagerListItem, UI_UnionManagerWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
@@ -26,7 +27,7 @@ export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerW
     // Until the settings have come, saving would overwrite them with nothing.
     ui.m_saveManagerBtn.enabled = false
     ui.m_saveManagerBtn.onTap(this, this.save)
-    ui.m_clearBtn.onTap(this, () => this.raise(UnionEvent.CLEAR))
+    ui.m_clearBtn.onTap(this, () => this.raise(UnionEvent.CLEAR, { applicants: this.applicants.map(({ userId }) => ({ userid: userId })) }))
     this.bindClose(ui.m_closeBtn)
   }
 
@@ -65,7 +66,7 @@ export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerW
 export class ManagerUnionInfoWinMediator extends WindowMediator<ManagerUnionInfoWinScript> {
   override onRegister(): void {
     this.hear(UnionEvent.SAVE_MANAGER_INFO, (settings: UnionSettings) => this.server.saveUnionManagerSet(settings))
-    this.hear(UnionEvent.CLEAR, () => this.server.unionCustomAgreement(NetCommand.ClearUnionRequest))
+    this.hear(UnionEvent.CLEAR, (seen: Fields) => this.server.unionCustomAgreement(NetCommand.ClearUnionRequest, seen))
     for (const event of [UnionEvent.AGREE, UnionEvent.DEFUSE])
       this.hear(event, (answer: { userid: number; agree: boolean }) => this.server.joinResponse(answer))
     this.reload()
