@@ -8,9 +8,14 @@ import { isFighting, windows } from '../../core/windows'
 import { clock } from '../../engine'
 import { DinosaurInColosseumUtils } from '../../model/DinosaurInColosseumUtils'
 import { summaryOf, tutorialFight } from '../../model/opponents'
-import type { FightOutcome, FightReport, Opponent } from '../../model/rules'
+import { type FightOutcome, FightRecordType, type FightReport, type Opponent, placesOfSide, WinStatus } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
-import type { DinosaurInColosseumAdversaryInfo, DinosaurInColosseumFightResultVO, PlaybackArguments } from '../../model/vo'
+import type {
+  DinosaurInColosseumAdversaryInfo,
+  DinosaurInColosseumFightReportInfoVO,
+  DinosaurInColosseumFightResultVO,
+  PlaybackArguments,
+} from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
 import { parseReport } from './report'
 
@@ -30,7 +35,10 @@ const redrawAfter = 1500
 /** Shown so far, or about to be. */
 let fights = 0
 
-const resultRows = ({ formation }: Side, { oriHp, leftHp }: Outcome): DinosaurInColosseumFightResultVO[] =>
+/** How a fight ended for the one who was attacked. */
+const against = { [WinStatus.won]: WinStatus.lost, [WinStatus.lost]: WinStatus.won, [WinStatus.draw]: WinStatus.draw }
+
+const resultRows = ({ formation }: Side, { oriHp, leftHp }: Pick<Outcome, 'oriHp' | 'leftHp'>): DinosaurInColosseumFightResultVO[] =>
   formation
     .filter(({ slotId }) => leftHp[slotId - 1] > 0)
     .sort((a, b) => a.slotId - b.slotId)
@@ -42,14 +50,34 @@ const resultRows = ({ formation }: Side, { oriHp, leftHp }: Outcome): DinosaurIn
       MaxHP: DinosaurInColosseumUtils.getDinosaurMaxHP(dinosaurId, level),
     }))
 
+/** Defenders begin whole, and only the report tells how they came out of it. */
+function defenderRows(side: Side, rounds: DinosaurInColosseumFightReportInfoVO[]): DinosaurInColosseumFightResultVO[] {
+  const health = new Map(
+    rounds.flatMap(({ attackInfo, buffAfterRound }) => [
+      ...attackInfo.flatMap(({ attackResult }) => attackResult.map(({ beAttackedSlot, finalHp }) => [beAttackedSlot, finalHp] as const)),
+      ...buffAfterRound.map(({ affectedSlot, finalHp }) => [affectedSlot, finalHp] as const),
+    ]),
+  )
+  const [oriHp, leftHp]: number[][] = [[], []]
+  for (const { slotId, currentHP } of side.formation) {
+    oriHp[slotId - 1] = currentHP
+    leftHp[slotId - 1] = health.get(slotId + placesOfSide) ?? currentHP
+  }
+  return resultRows(side, { oriHp, leftHp })
+}
+
 abstract class PlaybackCmd extends ParkCommand {
-  /** It gets copies, since the model's sides go on to the next fight. */
-  protected play(attacker: Side, defender: Side, outcome: Outcome, replay = false): void {
+  /** It gets copies, since the model's sides go on to the next fight. A replay has the kind of its line in the log. */
+  protected play(attacker: Side, defender: Side, outcome: Outcome, replayed?: FightRecordType): void {
     const { oriHp, winStatus, addHonor } = outcome
     const left = clone(attacker)
     for (const member of left.formation) member.currentHP = oriHp[member.slotId - 1] || member.currentHP
     const { rounds, passiveSkills } = parseReport(outcome.report)
-    this.open([rounds, passiveSkills, left, clone(defender), winStatus, addHonor, resultRows(left, outcome), replay])
+    const ending: [WinStatus, number, DinosaurInColosseumFightResultVO[]] =
+      replayed === FightRecordType.wasAttacked
+        ? [against[winStatus], 0, defenderRows(defender, rounds)]
+        : [winStatus, addHonor, resultRows(left, outcome)]
+    this.open([rounds, passiveSkills, left, clone(defender), ...ending, replayed !== undefined])
   }
 
   /** Each fight is shown, wherever he is by then, and one that the line has held up before the next; a replay only in the arena. */
@@ -102,8 +130,8 @@ class ColosseumRevengeFightOkCmd extends PlaybackCmd {
 }
 
 class ColosseumFightReplayOKCmd extends PlaybackCmd {
-  execute({ body: reply }: Notification<ReplayReply>): void {
-    this.play(summaryOf(reply.fighterA), summaryOf(reply.fighterB), { ...reply, report: reply.warReport }, true)
+  execute({ body: [reply, type] }: Notification<[ReplayReply, FightRecordType]>): void {
+    this.play(summaryOf(reply.fighterA), summaryOf(reply.fighterB), { ...reply, report: reply.warReport }, type)
   }
 }
 

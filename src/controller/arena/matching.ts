@@ -63,8 +63,8 @@ const recordOf = ({
 })
 
 class ColosseumFightReplayCmd extends ParkCommand {
-  execute({ body: id }: Notification<number>): void {
-    this.server.dinosaurFightReplay(id)
+  execute({ body: { id, type } }: Notification<DinosaurInColosseumFightRecordVO>): void {
+    this.server.dinosaurFightReplay(id, type)
   }
 }
 

@@ -1,5 +1,6 @@
 import { NoteName } from '../../core/NoteName'
 import { PlayerManager } from '../../model/PlayerManager'
+import type { FightRecordType } from '../../model/rules'
 import { NetCommand } from '../NetCommand'
 import { OwnerInfoManager } from '../OwnerInfoManager'
 import { about, ask, both, kept, type Operations, type ReplyRules, replied, request } from './rows'
@@ -66,7 +67,8 @@ export const dinosaurOperations = {
     refused: NoteName.COLOSSEUM_GET_MATCHING_INFO,
   }),
   dinosuarGetRecords: () => ask(NetCommand.DinosaurGetFightRecords, NoteName.COLOSSEUM_GET_RECORDS_FAIL),
-  dinosaurFightReplay: (id: number) => ask(NetCommand.DinosaurFightReplay, NoteName.COLOSSEUM_FIGHT_REPLAY_FAIL, { id }),
+  dinosaurFightReplay: (id: number, type: FightRecordType) =>
+    ask(NetCommand.DinosaurFightReplay, NoteName.COLOSSEUM_FIGHT_REPLAY_FAIL, { id }, type),
   /** What a lost one has cost the day shows before the next fight, of either kind. */
   dinosaurFightRevenge: (id: number, speedFeed: boolean) =>
     about('fight', ask(NetCommand.DinosaurFightRevenge, NoteName.COLOSSEUM_FIGHT_REVENGE_FAIL, { id, speedFeed }, id)),
@@ -93,7 +95,7 @@ export const dinosaurReplies: ReplyRules = {
   [NetCommand.DinosaurQuickFeedForColosseum]: replied(NoteName.COLOSSEUM_QUICK_FEED_OK),
   [NetCommand.DinosaurStartFight]: replied(NoteName.COLOSSEUM_START_FIGHT_OK),
   [NetCommand.DinosaurGetFightRecords]: replied(NoteName.COLOSSEUM_GET_RECORDS_OK),
-  [NetCommand.DinosaurFightReplay]: replied(NoteName.COLOSSEUM_FIGHT_REPLAY_OK),
+  [NetCommand.DinosaurFightReplay]: both(NoteName.COLOSSEUM_FIGHT_REPLAY_OK),
   [NetCommand.DinosaurFightRevenge]: both(NoteName.COLOSSEUM_FIGHT_REVENGE_OK),
   [NetCommand.DinosaurLevelUp]: both(NoteName.COLOSSEUM_LEVEL_UP_OK),
   [NetCommand.DinosaurFeedForColosseum]: both(NoteName.COLOSSEUM_FEED_OK),

@@ -217,8 +217,8 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     this.challenge(this.myFightInfo)
   }
 
-  private onClickPlayBackBtn(id: number): void {
-    if (this.touchAvailable) this.raise(ColosseumWindowEvent.ReplayFight, id)
+  private onClickPlayBackBtn(record: DinosaurInColosseumFightRecordVO): void {
+    if (this.touchAvailable) this.raise(ColosseumWindowEvent.ReplayFight, record)
   }
 
   private challenge(...sides: DinosaurInColosseumAdversaryInfo[]): void {
@@ -246,7 +246,7 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   private drawRecord(index: number, row: UI_DinosaurFightRecordCell): void {
     const record = this.records[index]
     drawRecordCell(row, record)
-    row.m_playBackBtn.onTap(this, this.onClickPlayBackBtn, record.id)
+    row.m_playBackBtn.onTap(this, this.onClickPlayBackBtn, record)
     row.m_revengeBtn.onTap(this, this.onClickRevengeBtn, record.id)
   }
 

@@ -152,6 +152,9 @@ test("the log tells of the neighbours' attacks; one can be replayed, and a defea
   await game.play(600)
   expect(said('rightPanel/level')).toBe('等级6')
   expect([find('resultPanel/share'), find('resultPanel/strengthen'), store.honorValue]).toEqual([undefined, undefined, 0])
+  const result = words(find('resultPanel'))
+  expect(result).toEqual(expect.arrayContaining(['失败', '+0']))
+  expect(result.filter((word) => word.startsWith('1/')).sort()).toEqual(['1/1162', '1/1344', '1/1568', '1/1848'])
   await game.tap('resultPanel/close')
 
   await game.tap(row(index).child('revengeBtn')!)
