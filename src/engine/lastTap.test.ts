@@ -47,14 +47,33 @@ test.each<[string, () => string | undefined, string | undefined]>([
   stage.meaning = undefined
 })
 
-test('nor does it count for what stood for the next row, and has moved up', () => {
-  const [row, next] = [place('row'), place('next', 175)]
-  next.meaning = 2
-  row.meaning = 1
+test.each([
+  [150, 3],
+  [300, 4],
+  [450, 8],
+  [600, 8],
+])('of eight taps %i ms apart %i count for one row after another that moves up', (pause, count) => {
+  const row = place('row')
+  for (let i = 0; i < 8; i++) {
+    tap()
+    clock.play(20)
+    row.subject = tapped.length
+    clock.play(pause - 70)
+  }
+  expect(tapped).toHaveLength(count)
+})
+
+test('a row that has come late is to be seen first, whenever the last tap was', () => {
+  const row = place('row')
   tap()
-  row.meaning = 2
+  clock.play(700)
+  row.subject = 'next'
+  clock.play(100)
   tap()
-  expect(tapped).toEqual(['row'])
+  expect(tapped).toHaveLength(1)
+  clock.play(250)
+  tap()
+  expect(tapped).toHaveLength(2)
 })
 
 test('gestures, which follow the finger on the map, hear of no tap either', () => {

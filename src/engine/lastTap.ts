@@ -5,21 +5,32 @@ import type { Node } from './node'
 /** In ms from the end of a tap to the beginning of the next, and in px on each axis. */
 const quick = 1000
 const beside = 30
-
-/** Objects under a finger, from the topmost one, each with what it stood for then. */
-export type Reach = ReadonlyMap<Node, unknown>
+/** Ms after which a player has seen that the next of several alike has come. People who tap twice by habit are quicker. */
+const timeToSee = 350
 
 /** Most objects say nothing of it, and go with what holds them. */
-const meaningOf = (node: Node) => node.line().find(({ meaning }) => meaning !== undefined)?.meaning
-export const reachOf = (line: readonly Node[]): Reach => new Map(line.map((node) => [node, meaningOf(node)]))
-export const isStillIn = (reach: Reach, node: Node) => reach.has(node) && reach.get(node) === meaningOf(node)
+function senseOf(node: Node) {
+  const line = node.line()
+  const teller = line.find(({ subject }) => subject !== undefined)
+  return { meaning: line.find(({ meaning }) => meaning !== undefined)?.meaning, subject: teller?.subject, since: teller?.subjectSince ?? 0 }
+}
+
+/** Objects under a finger, from the topmost one, each with what it stood for then. */
+export type Reach = ReadonlyMap<Node, ReturnType<typeof senseOf>>
+
+export const reachOf = (line: readonly Node[]): Reach => new Map(line.map((node) => [node, senseOf(node)]))
+
+export function isStillIn(reach: Reach, node: Node): boolean {
+  const [then, now] = [reach.get(node), senseOf(node)]
+  return then !== undefined && then.meaning === now.meaning && then.subject === now.subject
+}
 
 /** On the map, gestures answer taps; they follow a finger from the moment it goes down. */
 const mayAnswer = (node: Node) => node.parent !== null && (node.hears(EngineEvent.tap) || node.hears(EngineEvent.down))
 
 /**
  * People tap twice, and the answer to the first tap may have brought something else under the finger. So a quick second tap on the same
- * spot counts only for what the first one could reach, as long as that stands for the same.
+ * spot counts only for what the first one could reach, as long as that stands for the same, or for the next of its kind and has been seen.
  */
 export class LastTap {
   private x = 0
@@ -52,10 +63,14 @@ export class LastTap {
   }
 }
 
-/** Whether a tap with such a limit is meant for what would answer it. Several objects can stand for the same, and take turns. */
+/** Whether a tap with such a limit is meant for what would answer it. */
 export function isMeant(line: readonly Node[], limit?: Reach): boolean {
   const target = line.find(mayAnswer)
   if (!limit || !target) return true
+  const { meaning, subject, since } = senseOf(target)
+  const isSeen = clock.now - since >= timeToSee
   const [tapped] = limit.values()
-  return isStillIn(limit, target) || (tapped !== undefined && tapped === meaningOf(target))
+  // Several objects can stand for the same, and take turns.
+  const before = [limit.get(target), meaning === undefined ? undefined : tapped]
+  return before.some((then) => then && then.meaning === meaning && (then.subject === subject || isSeen))
 }

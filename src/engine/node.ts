@@ -33,10 +33,13 @@ export class Node extends Emitter {
   /** Where it can be touched itself; without one only its children can be. */
   hitArea?: Field
   /**
-   * What a tap on it, or on what it holds, is about. Only for what stays while that changes, and for several objects that take turns:
+   * What a tap on it, or on what it holds, does. Only for what stays while that changes, and for several objects that take turns:
    * a quick second tap doesn't count for something else.
    */
   meaning?: unknown
+  private about?: unknown
+  /** When it has last changed, in `clock.now`. */
+  subjectSince = 0
   /** The object of the interface that it belongs to; it hears of its end, also when that comes with the end of what holds it. */
   ui?: { hearEndOf(node: Node): void }
   /** It hangs below the stage, so its scripts are enabled. */
@@ -112,6 +115,17 @@ export class Node extends Emitter {
   }
   set visible(value: boolean) {
     this.view.visible = value
+  }
+  /**
+   * Which of several alike a tap is for, as in a list, or which step of many. Only for what stays while that changes: a quick second
+   * tap counts for the next one as soon as the player can have seen it.
+   */
+  get subject() {
+    return this.about
+  }
+  set subject(value: unknown) {
+    if (value !== this.about) this.subjectSince = clock.now
+    this.about = value
   }
   /** Neither it nor anything that holds it is hidden. What has just been hidden may count as shown until the next drawing. */
   get isShown(): boolean {

@@ -213,6 +213,13 @@ export class UiObject {
   set meaning(value: unknown) {
     this.node.meaning = value
   }
+  /** As `Node.subject`. */
+  get subject() {
+    return this.node.subject
+  }
+  set subject(value: unknown) {
+    this.node.subject = value
+  }
   /** Its pictures are multiplied with it; '#ffffff' leaves them as they are. */
   get colour() {
     return this.tint

@@ -44,7 +44,7 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
     ui.m_totalContribution.text = formatNumber(info.donate)
     ui.m_totalScore.text = formatNumber(info.guildDonate)
     ui.m_goldBtn.m_text.text = donations.coins
-    ui.m_diamondBtn.m_text.text = ui.m_diamondBtn.meaning = this.diamondCost
+    ui.m_diamondBtn.m_text.text = ui.m_diamondBtn.subject = this.diamondCost
     ui.m_contribution.text = ui.m_score.text = donations.worth
     this.timeloop()
     clock.loop(1000, this, this.timeloop)
@@ -65,6 +65,7 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
     this.charges = recharged(this.charges, now)
     const { left, since } = this.charges
     const wait = Math.min(donations.recharge, since + donations.recharge - now)
+    ui.m_goldBtn.subject = left
     ui.m_goldBtn.m_goldtimes.setVars({ num: left })
     ui.m_time.visible = left < donations.charges
     if (ui.m_time.visible) ui.m_time.setVars({ time: formatSecondToHHMMSS(Math.floor(wait / 1000)) })

@@ -54,7 +54,7 @@ export class UnionMessageBoardWinScript extends WindowBaseScript<UI_UnionMessage
 
   private drawMessage(index: number, row: UI_boardItem): void {
     const { id, userId, image, nickname, level, content, time } = this.messages[index]
-    row.meaning = id
+    row.subject = id
     row.m_loader.url = image
     row.m_nickname.text = nickname
     row.m_level.text = `lv${level}`

@@ -10,8 +10,7 @@ import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, isDinosaurModel, Model, questions } from '../../model/rules'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
-
-import { enterArena } from '../../testing/arena'
+import { enterArena, fighter } from '../../testing/arena'
 import { find, startGame } from '../../testing/game'
 import { morning } from '../../testing/link'
 import { showItem } from '../../testing/map'
@@ -24,13 +23,7 @@ import { openSocialWindow } from '../../testing/tours/friends'
 import { fromBuilding, tapping } from '../../testing/tours/steps'
 import { askAside, enterAsChief, rowOf, tapBuilding } from '../../testing/union'
 import { topKind, topUi } from '../../testing/windows'
-import type {
-  UI_DinoFormationEditWin,
-  UI_HatcheryCentreItem,
-  UI_HomeMiniGameItem,
-  UI_HomeMiniGamePanel,
-  UI_ManagerListItem,
-} from '../../ui'
+import type { UI_DinoFormationEditWin, UI_HatcheryCentreItem, UI_HomeMiniGameItem, UI_HomeMiniGamePanel } from '../../ui'
 import { SocialTab } from '../social/friends/SocialEvent'
 
 /** People tap twice. What the answer to the first tap brings under the finger isn't what they mean. */
@@ -96,7 +89,7 @@ async function openApplicants(): Promise<void> {
   await game.tap('manageBtn')
 }
 
-const applicant = (button: string) => rowOf<UI_ManagerListItem>('reqList', 0).child(button)!
+const firstOf = (list: string, button: string) => () => rowOf(list, 0).child(button)!
 
 async function openFeeding(): Promise<void> {
   const dinosaur = PlayerManager.instance.buildings.find(({ cfgId }) => isDinosaurModel(cfgId))!.cfgId
@@ -134,8 +127,6 @@ async function siteBelowItsButtons(): Promise<Point> {
 }
 
 const cases: [name: string, reach: () => Promise<unknown>, first: string | (() => Target) | undefined, changes: string[]][] = [
-  ['selling', () => edit(20019), 'sellBtn', ['/building/sell']],
-  ['storing', () => edit(20019), 'recycleBtn', ['/store/putin']],
   ['beginning to feed', openFeeding, 'feedBtn', []],
   ['feeding', () => openFeeding().then(() => game.tap('feedBtn')), wantedCard, []],
   [
@@ -151,11 +142,6 @@ const cases: [name: string, reach: () => Promise<unknown>, first: string | (() =
     ['/dinosaur/upgrade'],
   ],
   ['hatching in the third slot', () => openHatchery(eggBuilt, 3), 'displayPanel/btn', ['/dinosaur/upgrade']],
-  ['declining a friend', openRequests, 'disagreeBtn', ['/friend/response']],
-  ['accepting a friend', openRequests, 'agreeBtn', ['/friend/response']],
-  ['declining an applicant', openApplicants, () => applicant('noBtn'), ['/guild/joinResponse']],
-  ['accepting an applicant', openApplicants, () => applicant('yesBtn'), ['/guild/joinResponse']],
-  ['buying a decoration', () => place(30001), 'certainBtn', ['/building/buy']],
   [
     'hiring without food',
     () => game.restart('started', { patrolFood: 0 }).then(() => fromBuilding(game, Model.diningRoom, 'dinnerBtn')),
@@ -186,6 +172,32 @@ const cases: [name: string, reach: () => Promise<unknown>, first: string | (() =
   ],
 ]
 
+const openAltar = () => enterAsChief(game).then(() => tapBuilding(game, 'unionAltar'))
+const openFighter = () =>
+  game
+    .restart('empty', {
+      items: [item(raptor, [47, 47], BuildingState.hatchDone), item(Model.arena, [43, 43])],
+      fighters: [{ ...fighter(raptor), xp: 100_000 }],
+      tickets: 100,
+    })
+    .then(() => tapItem(game, raptor))
+    .then(() => game.tap('dinosaurLevelUpBtn'))
+
+/** Work of which there is more: where the finger is, the next of the same comes up. */
+const rows: [name: string, reach: () => Promise<unknown>, first: string | (() => Target), path: string][] = [
+  ['selling', () => edit(20019), 'sellBtn', '/building/sell'],
+  ['storing', () => edit(20019), 'recycleBtn', '/store/putin'],
+  ['declining a friend', openRequests, firstOf('inviteList/list', 'disagreeBtn'), '/friend/response'],
+  ['accepting a friend', openRequests, firstOf('inviteList/list', 'agreeBtn'), '/friend/response'],
+  ['declining an applicant', openApplicants, firstOf('reqList', 'noBtn'), '/guild/joinResponse'],
+  ['accepting an applicant', openApplicants, firstOf('reqList', 'yesBtn'), '/guild/joinResponse'],
+  ['buying a decoration', () => place(30001), 'certainBtn', '/building/buy'],
+  ['giving coins to the tribe', openAltar, 'goldBtn', '/guild/donate/buy'],
+  ['giving diamonds to the tribe', openAltar, 'diamondBtn', '/guild/donate/buy'],
+  ['raising a skill', openFighter, 'skillFrame1/skillLevelUpBtn', '/arena/dinosaur/skillLevelUp'],
+  ['raising a fighter', openFighter, 'levelUpBtn', '/arena/dinosaur/levelUp'],
+]
+
 beforeEach(() => {
   clock.now = morning
   return game.restart('started')
@@ -195,6 +207,16 @@ describe.each([150, 400, 900])("a second tap after %i ms doesn't count for what 
   test.each(cases)('%s', async (_, reach, first, changes) => {
     const place = await reach()
     expect(await tapTwice(typeof first === 'function' ? first() : (first ?? (place as Point)), pause)).toEqual(changes)
+  })
+})
+
+describe.each([
+  [250, 1],
+  [400, 2],
+])('of two taps with %i ms between them %i count for', (pause, count) => {
+  test.each(rows)('%s', async (_, reach, first, path) => {
+    await reach()
+    expect(await tapTwice(typeof first === 'function' ? first() : first, pause)).toEqual(Array(count).fill(path))
   })
 })
 

@@ -110,6 +110,7 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
     bar.max = levelRow(level)!.exp
     bar.value = this.isAtLastLevel ? bar.max : exp
     if (this.isAtLastLevel) bar.title = '已满级'
+    m_levelUpBtn.subject = level
     m_levelUpBtn.enabled = !this.isAtLastLevel
   }
 

@@ -25,6 +25,7 @@ export function drawSkillFrame(frame: UI_SkillFrame, fighter: DinosaurInColosseu
 
   const level = Math.max(1, fighter[`skillLevel_${index}`])
   const description = skillText(skill, level)
+  frame.subject = level
   frame.m_skillpoint.text = ticketsFor(level)
   frame.m_skillName.text = `${skill.name} Lv.${level}`
   frame.m_skillDes.text = description

@@ -103,7 +103,7 @@ export class EditButtons {
 
   /** A further piece may follow at once. */
   bought({ cfgId, realId }: BuildingVO): void {
-    if (!isPath(cfgId)) this.home.ui.m_editPanel_bottom.m_certainBtn.meaning = realId
+    if (!isPath(cfgId)) this.home.ui.m_editPanel_bottom.m_certainBtn.subject = realId
   }
 
   placingAnswered(): void {
@@ -129,7 +129,7 @@ export class EditButtons {
     const stores = building !== undefined && kind !== undefined && isStorable(kind, building.state)
     this.sellTool.offer(sells, !isFresh)
     this.storeTool.offer(stores, !isFresh)
-    tools.m_sellBtn.meaning = tools.m_recycleBtn.meaning = isPath(building?.cfgId) ? building?.cfgId : building?.realId
+    tools.m_sellBtn.subject = tools.m_recycleBtn.subject = isPath(building?.cfgId) ? building?.cfgId : building?.realId
     tools.m_sellBtn.m_price.text = sells ? (config.getOneGoodsByModelId(building.cfgId)?.recyclingPrice ?? '') : ''
   }
 

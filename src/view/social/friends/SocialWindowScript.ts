@@ -146,7 +146,7 @@ function drawPlayer(place: Row | UI_SocialPlayerInfoTab, { avatar, nickname, lev
 }
 
 function drawRow(row: Row, player: SocialPlayerInfoVO): void {
-  row.meaning = player.userId
+  row.subject = player.userId
   drawPlayer(row, player)
   row.m_vip.visible = !row.m_vip0.visible
 }

@@ -54,7 +54,7 @@ export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerW
 
   private drawApplicant(index: number, row: UI_ManagerListItem): void {
     const { userId: userid, nickname, level, image } = this.applicants[index]
-    row.meaning = userid
+    row.subject = userid
     row.m_loader.url = image
     row.m_name.text = nickname
     row.m_level.text = `${level}级`
