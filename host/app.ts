@@ -33,11 +33,22 @@ async function watchVideo() {
 }
 
 async function bind() {
-  const input = make('input', { value: identity().name, maxLength: 12, required: true, placeholder: '园长的名字' })
+  const input = make('input', {
+    value: identity().name,
+    maxLength: 12,
+    required: true,
+    pattern: String.raw`.*\S.*`,
+    placeholder: '园长的名字',
+    // The browser would say it in its own language.
+    oninvalid(event: Event) {
+      event.preventDefault()
+      tell('先写个名字吧')
+    },
+  })
   const { done } = show({ title: '怎么称呼你？', content: [input], buttons: { yes: '就这样', '': '以后再说' } })
   input.focus()
   if (!(await done)) return { status: false }
-  const known = keep({ ...identity(), name: input.value, image: 'res/icons/head.png' })
+  const known = keep({ ...identity(), name: input.value.trim(), image: 'res/icons/head.png' })
   return { status: true, nickname: known.name, image: known.image }
 }
 

@@ -16,7 +16,7 @@ export const board: Endpoints = {
   })),
 
   '/guild/msgBoard/create': forMembers({ content: line(unionRules.longestMessage) }, (seat, { content }) => {
-    must(content)
+    must(content.trim())
     post(seat, content, seat.now)
   }),
 

@@ -67,7 +67,7 @@ export class UnionMessageBoardWinScript extends WindowBaseScript<UI_UnionMessage
   private send(): void {
     const { m_content: input, m_send: button } = this.ui.m_sendMessageCom
     if (input.text.length > unionRules.longestMessage) alert('字数超过限制')
-    else if (!input.text) alert('留言不能为空')
+    else if (!input.text.trim()) alert('留言不能为空')
     else {
       this.raise(UnionButtonCallbackEvent.CLICK_SEND, input.text)
       // A quick second tap isn't about the empty line.

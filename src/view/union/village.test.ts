@@ -375,10 +375,15 @@ describe('in the village', () => {
   test("the board takes messages, lets a member delete only his own, and shows none that are gone or another tribe's", async () => {
     await enterAsMember(game)
     await game.tap('messageBoard')
-    write('sendMessageCom/content', '长'.repeat(31))
-    await game.tap('send')
-    expect(said()).toContain('字数超过限制')
-    await game.tap('yesBtn', 2000)
+    for (const [message, objection] of [
+      ['  ', '留言不能为空'],
+      ['长'.repeat(31), '字数超过限制'],
+    ]) {
+      write('sendMessageCom/content', message)
+      await game.tap('send')
+      expect(said()).toContain(objection)
+      await game.tap('yesBtn', 2000)
+    }
     write('sendMessageCom/content', '大家好')
     await game.tap('send', 300)
     await game.tap('send')

@@ -1,5 +1,6 @@
 import { oneLine } from '../../../core/names'
 import { text } from '../../../core/text'
+import { showTip } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { ownStorage } from '../../../model/ownStorage'
 import { ConstForGame } from '../../../model/rules'
@@ -37,7 +38,10 @@ export class SocialWindowScript extends WindowBaseScript<UI_SocialWin> {
     for (const [i, button] of this.tabs.entries()) button.onTap(this, this.turnTo, i + 1)
     m_info.m_copyBtn.onTap(this, () => Plat.instance.copyToClipboard(m_info.m_idText.text))
     m_friendList.m_idText.maxLength = longestCode
-    m_friendList.m_addBtn.onTap(this, () => this.ask(SocialEvent.ADD_FRIEND, m_friendList.m_idText.text))
+    m_friendList.m_addBtn.onTap(this, () => {
+      if (m_friendList.m_idText.text.trim()) this.ask(SocialEvent.ADD_FRIEND, m_friendList.m_idText.text)
+      else showTip('先写下好友的邀请码吧')
+    })
 
     for (const { m_list } of [m_friendList, m_stangerList, m_messageList, m_inviteList]) m_list.isVirtual = true
     m_friendList.m_list.drawRow(this, this.drawFriend)

@@ -130,6 +130,7 @@ test('requests are answered and sent by code; a late list leaves the others thei
   game.send(NoteName.GET_SOCIAL_MESSAGE_LIST)
   await game.tap('friendList/addBtn', 100)
   expect([page('friendList'), game.asked('/friend/req')]).toEqual([expect.arrayContaining([bobsName]), []])
+  expect(words()).toContain('先写下好友的邀请码吧')
 
   const code = find('friendList/idText') as TextInput
   code.text = '7'
