@@ -262,16 +262,13 @@ describe('diamonds', () => {
     expect(advert).toHaveBeenCalledOnce()
   })
 
-  test("the day's last free diamonds achieve a task; after them the button plays no video", async () => {
+  test("the day's last free diamonds achieve a task", async () => {
     await begin({ today: { ...blankEvents().today, diamondVideos: 2 } }, { level: 7 })
     await fromDrawer(game, 'freeDiamondBtn')
     expect(words()).toContain('钻石x10')
     await game.tap('yesBtn', guard)
     await game.tap('sureBtn', guard)
     expectPark()
-    const video = vi.spyOn(Plat.instance, 'openRewardAD')
-    await fromDrawer(game, 'freeDiamondBtn')
-    expect([words(find('freeCount')), video.mock.calls]).toEqual([['0'], []])
   })
 })
 

@@ -29,7 +29,7 @@ export class Offers extends Duty {
       [ButtonCallbackEvent.MonthCardClick]: () => this.server.requestMonthCardData(),
       [ButtonCallbackEvent.Activity]: () => this.server.requestMonthCardExpInf(),
       [ButtonCallbackEvent.TimelimitActivity]: () => this.popUp(ViewType.timeLimitActivityWin),
-      [ButtonCallbackEvent.FreeDiamondClick]: this.freeDiamondClick,
+      [ButtonCallbackEvent.FreeDiamondClick]: () => afterVideo('免费钻石', () => this.server.getFreeDiamond(), { failed: alertNoVideo }),
     }
   }
 
@@ -58,11 +58,5 @@ export class Offers extends Duty {
     if (windows.getTop()?.type === ViewType.monthCardWin && !this.hasStatue) this.openMonthCard()
     this.player.store.isMonthCardEffective = true
     clock.once(10, this, () => this.view.showVip())
-  }
-
-  private freeDiamondClick(): void {
-    // The button stays when the day's videos are used up.
-    if (this.player.store.adDiamondTimes <= 0) return
-    afterVideo('免费钻石', () => this.server.getFreeDiamond(), { failed: alertNoVideo })
   }
 }

@@ -46,7 +46,11 @@ export class HomeActivityButtonControlScript extends Script {
   readonly setLuckBtnVisible = this.setter('m_luckCatBtn')
   readonly setUnusualBtnVisible = this.setter('m_unusualBtn')
   readonly setShareButtonVisible = this.setter('m_shareBtn', () => PlatConfig.CanShare)
-  readonly setFreeDiamondBtnVisible = this.setter('m_freeDiamondBtn', () => PlatConfig.CanWatchAD)
+  /** It goes with the day's last video. */
+  readonly setFreeDiamondBtnVisible = this.setter(
+    'm_freeDiamondBtn',
+    () => PlatConfig.CanWatchAD && PlayerManager.instance.adDiamondTimes > 0,
+  )
   readonly setMonthCardExpBtnVisible = this.setter('m_monthCardExpBtn', () => PlatConfig.CanWatchAD)
   readonly setTimeLimitedActivityButtonVisible = this.setter('m_timelimitActivityBtn')
 

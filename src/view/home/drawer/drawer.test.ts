@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
+import { clock } from '../../../engine'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { find, startGame } from '../../../testing/game'
+import { find, startGame, words } from '../../../testing/game'
 import { homeView } from '../../../testing/home'
 import type { UI_HomePanel_Activity } from '../../../ui'
 import { HomeActivityButtonControlScript } from './HomeActivityButtonControlScript'
@@ -66,6 +67,20 @@ test('it stays folded when a button goes or comes, and folds also while it is op
   drawer.hideCoveredButtons()
   await game.play(1000)
   expect([panel.width, panel.m_drawerBtn.m_arrow.scaleY]).toEqual([130, 1])
+})
+
+test("the button for free diamonds goes with the day's last video, and is back after midnight", async () => {
+  // Below the level of the daily tasks, whose windows would come in between.
+  await game.restart('started', { level: 6, xp: 0 })
+  for (const left of [2, 1, 0]) {
+    await game.tap('freeDiamondBtn', 2000)
+    await game.tap('yesBtn', 2000)
+    const button = find('freeDiamondBtn')
+    expect(button && words(button)).toEqual(left ? expect.arrayContaining([`${left}`]) : undefined)
+  }
+  clock.now += 24 * 3_600_000
+  await game.play(3000)
+  expect(words(find('freeDiamondBtn'))).toContain('3')
 })
 
 test('a drawer that has grown by a column still slides wholly out of view', () => {

@@ -53,7 +53,6 @@ export class ActivityPanel {
   fill(data: MainSceneData): void {
     const pays = this.home.supportPayment
     const giftBox = this.setGiftBoxBtnVisible(false)
-    const freeDiamond = !pays && PlayerManager.instance.adDiamondTimes > 0
     const [timeLimited, monthCard, trialCard, dailySign, invitation, unusual] = [false, pays, false, true, true, true]
     this.home
       .getActivityButtonScript()
@@ -62,7 +61,7 @@ export class ActivityPanel {
         timeLimited,
         pays && data.firstRecharge,
         giftBox,
-        freeDiamond,
+        !pays,
         monthCard,
         trialCard,
         pays && data.dailyRechargeBundleAvailable,
@@ -82,7 +81,7 @@ export class ActivityPanel {
     drawer?.setDailyRechargeBundleBtnVisible(pays && today.dailyRechargeBundleAvailable, true)
     drawer?.setMidAutumnFestivalBtnVisible(today.midAutumnFestivalVisible, true)
     drawer?.setLuckBtnVisible(today.luckCatVisible, true)
-    if (!pays && PlayerManager.instance.adDiamondTimes > 0) drawer?.setFreeDiamondBtnVisible(true, true)
+    drawer?.setFreeDiamondBtnVisible(!pays, true)
   }
 
   /** Offers the gift box that follows the last one bought, and tells whether there is one. */
