@@ -50,9 +50,15 @@ export abstract class ShelfScript<Ui extends ShelfUi = ShelfUi, Entry = unknown>
     this.entries = entries
     list.count = entries.length
     list.toTop()
-    const hint = this.ui.child('hint')
-    if (hint) hint.visible = entries.length > 0
+    this.tell('hint', entries.length > 0)
+    this.tell('tips', entries.length === 0)
     left.visible = right.visible = this.hasArrows(entries.length)
+  }
+
+  /** What a tap on a card does, or why there is none. */
+  private tell(words: 'hint' | 'tips', isShown: boolean): void {
+    const field = this.ui.child(words)
+    if (field) field.visible = isShown
   }
 
   protected hasArrows(count: number): boolean {

@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { Picture, Skeleton } from '../../engine'
 import { GameConfigManager, type GoodsVO } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
-import { BuildingState } from '../../model/rules'
+import { BuildingState, Model } from '../../model/rules'
 import { UnionManager } from '../../model/UnionManager'
 import { GetWinDataType, type GoodsData, UnionBuffType } from '../../model/vo'
 import { find, shown, startGame, words } from '../../testing/game'
@@ -178,14 +178,21 @@ describe('cards', () => {
     expect(names().slice(gap - 1, gap + 2)).toEqual(['大沙坑', '', '彩虹路'])
   })
 
-  test('with every hut built the shop says so', async () => {
-    await layOut(
-      game,
-      config.keeperGoods.map(({ buildingId }, i) => stored(i + 1, buildingId)),
-    )
-    await enter(game, 'keeperShop')
-    expect(words(topUi())).toContain('暂时没有更多饲养员可以建造!')
-    expect(['list', 'leftBtn', 'rightBtn'].filter((name) => find(`BreederWin/${name}`))).toEqual([])
+  test.each<[Shop, readonly GoodsVO[], string]>([
+    ['keeperShop', config.keeperGoods, '暂时没有更多饲养员可以建造!'],
+    ['normalDinoShop', config.normalDinoGoods, '这里的恐龙都已经请来啦！'],
+    ['specialDinosaurShop', config.specialDinoGoods, '这里的恐龙都已经请来啦！'],
+    ['warehouse', [], '仓库还空着。'],
+  ])('an empty row says why (%s)', async (shop, owned, says) => {
+    const warehouse: Standing = [1, Model.warehouse, 42, 42]
+    await layOut(game, [warehouse, ...owned.map(({ buildingId: id }) => stored(id, id))])
+    await enter(game, shop)
+    const empty = words(topUi()).join()
+    expect([empty.includes(says), empty.includes('点一下'), find('leftBtn')]).toEqual([true, false, undefined])
+    await game.tap('close')
+    await layOut(game, [warehouse, stored(2, 30002)])
+    await enter(game, shop)
+    expect(words(topUi()).join()).not.toContain(says)
   })
 
   test('the warehouse sorts by shop, counts copies, and shows the income from before storing', async () => {

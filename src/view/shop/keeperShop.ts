@@ -25,11 +25,8 @@ export class BreederWinScript extends GoodsWinScript<UI_BreederWin, BuildingConf
   protected readonly locks = [Lock.invite, Lock.level]
 
   protected override fill(goods: readonly GoodsVO[]): void {
-    const { m_list: list, m_tips: tips } = this.ui
     super.fill(goods)
-    list.visible = goods.length > 0
-    tips.visible = !list.visible
-    tips.text = text('keeper_all_built')
+    this.ui.m_tips.text = text('keeper_all_built')
   }
 
   /** A month card stands in for the friends, whom not every edition can invite. */

@@ -59,6 +59,9 @@ const stall = (hint: string, tabs = false): Child[] => [
   close,
 ]
 
+/** Lies in the middle of a shelf that can run empty. */
+const notice = (text = '') => child('tips', words(text, 30), [size[0] / 2, 304], [860, 84], { hidden: true })
+
 /** What only the shops have in which a tribe sells, too. */
 const tribal = [
   child('normalBtn', use('ShopNormalTab'), [150, 74], [150, 64]),
@@ -72,18 +75,20 @@ const shop = (name: string, hint = buying, tabs = false): Layout => ({
   children: [...stall(hint, tabs), gems, coins, ...arrows, title(name), ...(tabs ? tribal : [])],
 })
 const keepers = shop('饲养员小屋')
+const warehouse = shop('仓库', '点一下，就能放回公园！')
+const allHere = notice('这里的恐龙都已经请来啦！')
 
 export const goods: Record<string, Layout> = {
   BuildingWin: shop('建筑商店'),
-  BreederWin: { ...keepers, children: [...keepers.children, child('tips', words('', 30), [size[0] / 2, 304], [760, 44])] },
+  BreederWin: { ...keepers, children: [...keepers.children, notice()] },
   DecorationWin: shop('装饰商店', buying, true),
-  WarehouseWin: shop('仓库', '点一下，就能放回公园！'),
+  WarehouseWin: { ...warehouse, children: [...warehouse.children, notice('仓库还空着。编辑公园时点“存入仓库”，\n就能把东西收进来！')] },
   NormalDinosaurWin: {
     size,
     controllers: ['c1'],
-    children: [...stall(buying, true), ...arrows, title('恐龙商店'), coins, gems, ...tribal],
+    children: [...stall(buying, true), ...arrows, title('恐龙商店'), coins, gems, ...tribal, allHere],
   },
-  SpecialDinosaurWin: { size, children: [...stall(buying), ...arrows, title('特殊恐龙'), coins, gems] },
+  SpecialDinosaurWin: { size, children: [...stall(buying), ...arrows, title('特殊恐龙'), coins, gems, allHere] },
   /** What a member has given to the tribe. */
   AddDonateBtn: counter('contribution'),
   ShopNormalTab: tab('普通', 'shop'),
