@@ -10,7 +10,7 @@ import { type WindowArguments, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import type { GoTo } from '../../../map/tiles/messages'
 import { GameConfigManager } from '../../../model/config'
-import { Const, isDinosaurModel } from '../../../model/rules'
+import { Const, isDinosaurModel, isUnusual } from '../../../model/rules'
 import {
   BuildingState,
   type BuildingVO,
@@ -110,6 +110,7 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
 
   private gotoFreeDinosuar(): void {
     if (this.facade.retrieveProxy(ProxyName.ACTIVITY_PROXY).getDinoBabyFreeAvailable()) open(ViewType.viriRudurezeInfo)
+    else if (this.player.getBuildingExistByModelId(Model.rescueCentre) !== 1) alertMissing(Model.rescueCentre)
     else alert('task_error_no_free_dinosaur')
   }
 
@@ -161,12 +162,12 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
 
   private gotoDinosuarBuildingCanLayEgg(): void {
     if (!this.goTo(this.searchForDinosuarByStatus(BuildingState.nestBuilt, BuildingState.eggBuilding), Goal.dinosaurLayEgg))
-      alert('task_error_no_dinosaur_can_lay_egg')
+      this.alertNoneReady(BuildingState.nestBuilt, 'task_error_no_dinosaur_can_lay_egg')
   }
 
   private gotoDinosaurBuildingCanHatch(): void {
     if (!this.goTo(this.searchForDinosuarByStatus(BuildingState.eggBuilt, BuildingState.hatching), Goal.dinosaurHatch))
-      alert('task_error_no_dinosaur_can_hatch')
+      this.alertNoneReady(BuildingState.eggBuilt, 'task_error_no_dinosaur_can_hatch')
   }
 
   private gotoFinishWithDiamond(): void {
@@ -206,6 +207,12 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
   private searchForDinosuarByStatus(ready: BuildingState, busy: BuildingState): BuildingVO | undefined {
     const dinosaurs = this.player.getAllBuildings().filter(({ cfgId }) => isDinosaurModel(cfgId))
     return dinosaurs.find(({ state }) => state === ready) ?? dinosaurs.find(({ state }) => state === busy)
+  }
+
+  /** Names the step before, or what begins the circle anew when nobody has it ahead. */
+  private alertNoneReady(stage: BuildingState, words: string): void {
+    const isOnTheWay = ({ cfgId, state }: BuildingVO) => isDinosaurModel(cfgId) && !isUnusual(cfgId) && state < stage
+    alert(this.player.getAllBuildings().find(isOnTheWay) ? words : 'task_error_all_have_babies')
   }
 
   private firstOnMap(realIds: readonly number[]): BuildingVO | undefined {

@@ -186,10 +186,10 @@ describe('goals', () => {
     await layOut(game, items, { fighters, gifts: [40001], hungry: [40001] })
     Object.assign(player, { adDiamondTimes: 0, freeBabyInfo: {} })
     for (const [goal, says] of [
-      [Goal.viriRudureze, text('task_error_no_free_dinosaur')],
+      [Goal.viriRudureze, '您当前还未建造救助中心!'],
       [Goal.feedDinosaur, text('task_error_no_dinosaur_can_feed')],
-      [Goal.dinosaurLayEgg, text('task_error_no_dinosaur_can_lay_egg')],
-      [Goal.dinosaurHatch, text('task_error_no_dinosaur_can_hatch')],
+      [Goal.dinosaurLayEgg, text('task_error_all_have_babies')],
+      [Goal.dinosaurHatch, text('task_error_all_have_babies')],
       [Goal.finishWithDiamond, text('task_error_no_building_finish_now')],
       [Goal.lostCentre, '您当前还未建造失物中心!'],
       [Goal.dinnerRoom, '您当前还未建造餐厅!'],
@@ -200,6 +200,21 @@ describe('goals', () => {
       expect(words()).toContain(says)
       await game.tap('yesBtn', 1800)
       await game.tap('TaskWin/close')
+    }
+  })
+
+  test('whoever has steps before it ahead hears of the next, and of the day of the next release', async () => {
+    const nested = { state: BuildingState.nestBuilt }
+    const release = { from: clock.now + hour, dinosaur: 40002, double: false }
+    const park = async (...dinosaurs: Standing[]) => layOut(game, [[1, Model.rescueCentre, 52, 44], ...dinosaurs], { release })
+    for (const [goal, dinosaur, says] of [
+      [Goal.dinosaurLayEgg, [40001, 40001, 48, 48], text('task_error_no_dinosaur_can_lay_egg')],
+      [Goal.dinosaurHatch, [40001, 40001, 48, 48, nested], text('task_error_no_dinosaur_can_hatch')],
+      [Goal.viriRudureze, [40002, 40002, 44, 44, grown], text('task_error_no_free_dinosaur')],
+    ] as [Goal, Standing, string][]) {
+      await park([41001, 41001, 44, 52], dinosaur)
+      await tapTask(game, goal, 1000)
+      expect(words()).toContain(says)
     }
   })
 
