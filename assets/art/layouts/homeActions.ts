@@ -2,7 +2,7 @@ import type { Point } from '../svg'
 import type { Colour } from '../ui/skin'
 import { type Child, corner, type Layout } from './model'
 import { nod, pulse, slide } from './moves'
-import { button, child, icon, named, pressed, use, white } from './parts'
+import { button, child, filling, icon, named, pressed, use, white } from './parts'
 
 /** The row of what can be done with the selected thing, and what stands around a thing that is being placed. */
 
@@ -165,6 +165,7 @@ export const homeActions: Record<string, Layout> = {
     children: [
       child('certainBtn', use('HomeCertainBtn'), [1260, 80], [116, 136]),
       child('cancelBtn', use('HomeCancelBtn'), [1116, 84], [100, 120]),
+      child('cost', use('HomePlacingCost'), [962, 72], [164, 56], { hidden: true }),
     ],
   },
   /** Selling and storing stand at x 75, or at 280 when they are away. */
@@ -175,6 +176,15 @@ export const homeActions: Record<string, Layout> = {
       child('sellBtn', use('HomeSellingBtn'), [75, 90], [84, 104]),
       child('rotateBtn', use('HomeRotateBtn'), [75, 304], [84, 104]),
       child('recycleBtn', use('HomeRecycleBtn'), [75, 197], [84, 104]),
+    ],
+  },
+  /** What confirming will take. */
+  HomePlacingCost: {
+    size: [164, 56],
+    children: [
+      filling('n0', { skin: 'pill' }),
+      child('icon', icon('coin'), [32, 27], [42, 42]),
+      child('price', white('0', 28), [102, 27], [108, 38]),
     ],
   },
   HomeCertainBtn: named('tick', '确定', 116, 'green'),

@@ -93,12 +93,12 @@ export class DinosaurGiftAwardDisplayWindowMediator extends WindowMediator {
   }
 }
 
-/** A gift needs a warehouse; the only way on is to place one. */
+/** A gift needs a warehouse, and waits until there is one. */
 export class DinosaurGiftBuildWareHouseWindowScript extends WindowBaseScript<UI_BuildingDinoGiftWarningWin> {
   readonly windowName = 'DinosaurGiftBuildWarehouseWindow'
 
   override onEnable(): void {
-    const { m_title, m_icon: icon, m_buildBtn } = this.ui
+    const { m_title, m_icon: icon, m_buildBtn, m_close } = this.ui
     const { iconUrl, width, height } = GameConfigManager.instance.getBuildingInfoById(Model.warehouse)!
     m_title.text = text('dino_gift_no_warehouse_title')
     m_buildBtn.title = '建造'
@@ -106,6 +106,7 @@ export class DinosaurGiftBuildWareHouseWindowScript extends WindowBaseScript<UI_
     icon.move(icon.x + 10, icon.y + 10)
     icon.url = getTileUrlByFilename(iconUrl)
     this.onGuardedTap(m_buildBtn, () => this.raise(buildWarehouse))
+    this.bindClose(m_close)
   }
 }
 

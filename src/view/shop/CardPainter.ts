@@ -14,6 +14,8 @@ const currencies: Partial<Record<GoodsCostType, string>> = {
 }
 const diamond = 'ui://common/Hud_Cost_Gem'
 
+export const currencyIcon = (type: GoodsCostType) => currencies[type] ?? diamond
+
 const footPages = { open: 0, locked: 1, count: 2 }
 
 const basesOf = (cell: UI_ShopCell) => ({
@@ -83,7 +85,7 @@ export class CardPainter {
     show(count, foot.m_number)
     if (count) foot.m_number.text = `数量:${count}`
     if (!sum) return
-    foot.m_icon.url = currencies[price.goods.costType] ?? diamond
+    foot.m_icon.url = currencyIcon(price.goods.costType)
     foot.m_price.text = sum
   }
 

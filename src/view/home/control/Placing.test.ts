@@ -11,10 +11,12 @@ import { PlayerManager } from '../../../model/PlayerManager'
 import { BuildingState, Model } from '../../../model/rules'
 import { find, startGame, words } from '../../../testing/game'
 import { homeView, items, screen, screens } from '../../../testing/home'
+import { openGift, raptor } from '../../../testing/tours/events'
 import { PopupManager } from '../../windows/PopupManager'
 
 const game = await startGame({ park: 'empty' })
 const popups = PopupManager.instance
+const player = Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY)
 const { SHOP, WAREHOUSE } = NewBuildingFrom
 const daisy = 30001
 const stored = { model: daisy, state: BuildingState.storage, before: BuildingState.built }
@@ -139,6 +141,23 @@ test('a bought dinosaur ends up selected; windows that close meanwhile leave the
   expect(homeView().selection.building?.realId).toBe(40001)
   game.send(NoteName.DELETE_CONSTRUCT)
   expect(game.heard(NoteName.DELETE_CONSTRUCT_CHECK_BACK)).toEqual([false, true])
+})
+
+test('a gift waits for its warehouse, whose price is named before it is paid, as for whatever is bought', async () => {
+  for (const [button, mode] of [
+    ['close', screens.normal],
+    ['buildBtn', screens.editing],
+  ] as const) {
+    await openGift(game, { withWarehouse: false })
+    for (const next of ['awardBtn', `BuildingDinoGiftWarningWin/${button}`]) await game.tap(next)
+    expect([screen(), player.getAllDinosaurGiftInfo()]).toEqual([mode, [raptor]])
+  }
+  expect(words(find('editPanel_bottom/cost'))).toEqual(['1000'])
+  await game.tap('certainBtn')
+  expect(player.coin).toBe(4000)
+  await select(raptor)
+  await game.tap('editBtn')
+  expect([screen(), find('editPanel_bottom/cost')]).toEqual([screens.editing, undefined])
 })
 
 test('decorations are bought one after another until the coins run out', async () => {

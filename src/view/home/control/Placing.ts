@@ -5,9 +5,11 @@ import { AlertErrorType, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { MapPoint } from '../../../map/MapPoint'
 import { CheckCode } from '../../../model/CheckProxy'
-import { GameConfigManager } from '../../../model/config'
+import { GameConfigManager, type GoodsVO } from '../../../model/config'
+import { goodsPrice } from '../../../model/cuts'
 import { NewBuildingFrom, type PlacingRequest } from '../../../model/NewBuildingFrom'
 import { BuildingType, type BuildingVO, QuitEditingModeScene } from '../../../model/vo'
+import { currencyIcon } from '../../shop/CardPainter'
 import { MapOperationEvent } from '../events'
 import { ButtonOperationEvent, SceneState } from '../modes'
 import { Duty } from './Duty'
@@ -49,9 +51,24 @@ export class Placing extends Duty {
     }
   }
 
+  override events() {
+    return { [ButtonOperationEvent.EditingBuiling]: () => this.showCost() }
+  }
+
   private placeNewBuilding([model, from]: PlacingRequest): void {
+    const isSold = from === NewBuildingFrom.SHOP || from === NewBuildingFrom.UNUSUAL
+    this.showCost(isSold ? GameConfigManager.instance.getOneGoodsByModelId(model) : undefined)
     if (from === NewBuildingFrom.WAREHOUSE) this.raise(MapOperationEvent.PLACE_RETURN_BUILDING, this.player.getBuildingByModelId(model))
     else this.raise(MapOperationEvent.PLACE_NEW_BUILDING, model)
+  }
+
+  /** Not every way to a purchase leads past its card in a shop, and that has the price before any cuts. */
+  private showCost(goods?: GoodsVO): void {
+    const { m_cost: tag } = this.view.ui.m_editPanel_bottom
+    const price = goods ? goodsPrice(goods) : 0
+    tag.visible = price > 0
+    tag.m_price.text = price
+    if (goods) tag.m_icon.url = currencyIcon(goods.costType)
   }
 
   /** Decorations are bought one after another, for as long as the player likes and the check allows. */

@@ -49,6 +49,7 @@ export const gifts: Record<string, Layout> = {
       child('title', words('', 33), [248, 50], [420, 46]),
       from('icon', empty, [110, 96], [170, 150], { scale: 1.5 }),
       child('buildBtn', use('BuildingMainBtn'), [248, 412], [240, 78]),
+      cross(),
     ],
   },
   BuildingMainBtn: main('确定'),
