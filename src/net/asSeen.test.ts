@@ -9,6 +9,7 @@ import { BuildingState, Model } from '../model/rules'
 import { enterArena } from '../testing/arena'
 import { startGame, words } from '../testing/game'
 import { onMap } from '../testing/map'
+import { pointOf } from '../testing/screen'
 import { forest, friend, item, tapItem } from '../testing/tiles'
 import { said, topKind } from '../testing/windows'
 import { OwnerInfoManager } from './OwnerInfoManager'
@@ -27,11 +28,12 @@ async function tapInVain(button: Parameters<typeof game.tap>[0], path: string): 
   await game.tap(button, 3000)
 }
 
-/** What he saw is no longer so. */
+/** What he saw is no longer so, and a quick second tap doesn't take what has come instead. */
 async function tapTooLate(button: string): Promise<void> {
-  await game.tap(button, 300)
+  const spot = pointOf(button)
+  await game.tap(spot, 300)
   expect(words()).toContain(late)
-  await game.play(1000)
+  await game.tap(spot, 2000)
 }
 
 test("a baby that was changed for another isn't released in its place", async () => {
@@ -72,7 +74,9 @@ test('land costs what its button says', async () => {
   const price = () => said('expendBtn').split('|').at(-1)
   expect([price(), player.coin]).toEqual(['300', 10_000])
   await tapTooLate('expendBtn')
-  expect([price(), player.coin]).toEqual(['1200', 9700])
+  expect(player.coin).toBe(9700)
+  await tapItem(game, forest(24))
+  expect(price()).toBe('1200')
   await game.tap('expendBtn')
   expect([player.coin, (await game.saved()).coins]).toEqual([8500, 8500])
 })

@@ -38,6 +38,7 @@ export class DinosaurFreeWinScript extends WindowBaseScript<UI_ActivityFreeDinoW
     ui.m_award_exp.text = award.award_exp
     ui.m_dinoName.text = dinosaur ? `${dinosaur.name}\n ${Number(canFree)}/1` : ''
     ui.m_confirm.enabled = canFree
+    ui.m_confirm.meaning = dinoId
     showDinosaur(ui.m_dinoNode, dinoId, { baby: true, zoom: 1.5 })
   }
 

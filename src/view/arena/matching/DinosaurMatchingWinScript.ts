@@ -80,6 +80,7 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   setAdversaryFormationDisplay(): void {
     const { m_price, m_n17: diamond } = this.ui.m_panel_right
     if (this.adversaryInfo.nickName !== undefined) this.adversary.draw(this.adversaryInfo)
+    this.ui.m_startFightBtn.meaning = this.adversaryInfo.nickName
     diamond.visible = this.refreshTimes > 0
     m_price.text = diamond.visible ? ConstForGame.FIGHT_MATCHING_REFRESH_COST : '免费'
   }
