@@ -103,7 +103,7 @@ export class Wishes {
       for (const one of same) this.remove(one)
       if (reply?.ret === 0) for (const one of this.open) one.isOvertaken = one.request.missed
       // He has put a new item elsewhere since, or given it up.
-      wish.isMoot = wish.request.places && !same.length
+      wish.isMoot = wish.request.places && same.every(({ isLost }) => isLost)
       this.answer(wish, reply)
     } finally {
       this.settling.delete(wish)
