@@ -13,7 +13,8 @@ const Max_Info_Count = 1200
 /** With more px than this below the view, the player is reading further up and is left alone. */
 const nearEnd = 50
 
-const shortened = (name: string) => (getStringLength(name) >= 6 ? `${subStringWithCertain(name, 3)}...` : name)
+/** A row has room for five wide letters. */
+const shortened = (name: string) => (getStringLength(name) > 10 ? `${subStringWithCertain(name, 4)}...` : name)
 
 /** The running list of those who have won diamonds, the latest at the bottom. */
 export class Winners<Row extends UiObject> {

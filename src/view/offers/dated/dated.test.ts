@@ -101,7 +101,7 @@ describe('the lucky cat', () => {
     const { entries } = (PopupManager.instance.getTop()!.script as ActivityLuckCatWinScript).winners
     expect([entries.length, entries[0].index]).toEqual([1200, 11])
     expect(game.asked('/action/luckyCat/refresh').at(-1)?.body).toContain('maxId=1210')
-    expect(said()).toContain('[img]a...')
+    expect(said()).toContain('[img]a[/...')
   })
 })
 
