@@ -37,6 +37,19 @@ test('the child of a date that was cut short moves in', async () => {
   await expectSettled(game, { 1: '20013 55,42', 40001: '40001 42,42', 40002: '40002 46,42', 40011: '40011 50,52' })
 })
 
+test('a child that was placed with lost replies, cancelled and placed again lives there', async () => {
+  await layOut(game, couple, { breeding: [{ ...free, dinosaur: child, until: clock.now - 1000 }, free] })
+  game.loseReply('/fertility/complete', 4)
+  for (const next of ['cancelBtn', undefined]) {
+    await offer(game, child, NewBuildingFrom.BREED_CENTER)
+    await dragTo(game, 50, 52)
+    await game.tap('certainBtn')
+    if (next) await game.tap(next)
+  }
+  await game.arrive()
+  await expectSettled(game, { 1: '20013 55,42', 40001: '40001 42,42', 40002: '40002 46,42', 40011: '40011 50,52' })
+})
+
 test('a baby is handed over', async () => {
   const hatching = [{ ...free, dinosaur: raptor }, free, free]
   await game.restart('empty', {
@@ -177,12 +190,12 @@ test('what was built with a lost reply, and put elsewhere since, stands where it
 test.each([
   ['/building/buy', NewBuildingFrom.SHOP, undefined, { 2: `${flowers} 50,50` }],
   ['/store/takeout', NewBuildingFrom.WAREHOUSE, 1, { 1: `${flowers} 50,50` }],
-])('what %s has brought with a lost reply stands there, though it was cancelled then', async (path, from, realId, expected) => {
+])('what %s has brought unheard stands there, though it was lost again and cancelled', async (path, from, realId, expected) => {
   await layOut(game, [[1, flowers, 0, 0, { state: BuildingState.storage, before: BuildingState.built }]], { lastId: 1 })
   await offer(game, flowers, from, realId, BuildingState.built)
   await dragTo(game, 50, 50)
-  game.loseReply(path)
-  await game.tap('certainBtn')
+  game.loseReply(path, 4)
+  for (const _ of ['lost', 'again']) await game.tap('certainBtn')
   await game.tap('cancelBtn')
   await game.arrive()
   await expectSettled(game, expected)

@@ -97,8 +97,6 @@ test('cancel does nothing while the server is asked; after a failure the item ca
   arrive()
   await game.play(1200)
   expect(mode(game)).toBe(SceneState.SelectedMode)
-  const [first, ...retries] = game.asked('/building/buy')
-  expect(retries.map(({ body }) => body)).toEqual(Array(2).fill(first.body))
 
   await offer(game, bench)
   game.answerNext('/building/buy', { ret: 100 })

@@ -82,7 +82,7 @@ export class Placing {
 
   // From a shop, a date or an award
 
-  /** The server has named the item that it knew by its stamp. A reply that comes after a cancel leaves what goes on now alone. */
+  /** The server has named the item that it knew by its stamp. One that names another changes nothing. */
   updateBuildingRealId([realId, stamp]: readonly [number, number]): void {
     const { item } = this
     if (item?.snapShot.timestamp !== stamp) return

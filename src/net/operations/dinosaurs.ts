@@ -25,6 +25,8 @@ export const dinosaurOperations = {
   /** Puts the newborn on the map, for diamonds while its time still runs. */
   finishDate: (usediamond: boolean, model: number, stamp: number, index: number, x: number, y: number, orientation: number) => ({
     ...ask(NetCommand.FinishDate, NoteName.FINISH_DATE_FAIL, { usediamond, index, x, y, orientation }, [model, index, stamp]),
+    // The answer is for the item with this stamp alone.
+    about: `child ${[stamp, x, y, orientation]}`,
     places: true,
   }),
   strayDinosaurCreate: () => request(NetCommand.StrayDinosaurCreate, NoteName.STRAY_DINOSAUR_CREATE_FAIL),
@@ -60,7 +62,11 @@ export const dinosaurOperations = {
 
   // Arena
   dinosaurGetMatchingInfo: () => ask(NetCommand.DinosaurGetMatchingInfo, NoteName.COLOSSEUM_GET_MATCHING_INFO_FAIL),
-  dinosaurRefreshMatchingInfo: () => ask(NetCommand.DinosaurRefreshMatchingInfo, NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_FAIL),
+  /** Another than this one. */
+  dinosaurRefreshMatchingInfo: (opponent?: string) => ({
+    ...ask(NetCommand.DinosaurRefreshMatchingInfo, NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_FAIL, { opponent }),
+    refused: NoteName.COLOSSEUM_GET_MATCHING_INFO,
+  }),
   dinosaurQuickFeed: () => ask(NetCommand.DinosaurQuickFeedForColosseum, NoteName.COLOSSEUM_QUICK_FEED_FAIL),
   dinosaurStartFight: (speedFeed: boolean, opponent?: string) => ({
     ...about('fight', ask(NetCommand.DinosaurStartFight, NoteName.COLOSSEUM_START_FIGHT_FAIL, { speedFeed, opponent })),
