@@ -15,6 +15,8 @@ export interface FightResult {
 
 /** Percent of a bar that can still be seen. */
 const shortestBar = 5
+/** What two of the three buttons move by when the third is missing. */
+const halfPlace = 103
 
 export function drawResult(
   panel: UI_DinosaurFightResultContentPanel,
@@ -23,8 +25,10 @@ export function drawResult(
   panel.m_resultCtl.selectedIndex = winStatus - 1
   panel.m_honorValue.text = PlayerManager.instance.honorValue
   panel.m_addedHonorValue.text = `+${changedHonorValue}`
-  panel.m_share.visible = !replay && PlatConfig.CanShare
-  panel.m_strengthen.visible = !replay
+  const { m_strengthen: strengthen, m_close: close, m_share: share } = panel
+  share.visible = !replay && PlatConfig.CanShare
+  strengthen.visible = !replay
+  if (strengthen.visible && !share.visible) for (const button of [strengthen, close]) button.x += halfPlace
   for (const [i, row] of resultInfo.map(healthRow).entries()) panel.m_hpNode.node.add(row.move(-row.width / 2, (i + 0.5) * row.height).node)
 }
 
