@@ -19,9 +19,9 @@ type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>
 /** Has a method for every server operation. None of them returns anything: what comes of it is told in notifications. */
 export class PlayerOperationProxy extends (NetProxy as new (name: string) => NetProxy & Methods) {
   private readonly wishes = new Wishes({
-    ask: ({ request, key }, more) => this.exchange(request.to, more ? { ...Object(request.fields), ...more } : request.fields, key),
-    tell: ({ request, isLost, isOvertaken }, reply) => this.hear(request, isOvertaken ? explained(reply) : reply, isLost),
-    takeTotals: ({ request }, reply) => void (reply?.ret === 0 && applyCommonFields(request.to, reply, true)),
+    send: ({ request, key }, more) => this.exchange(request.to, more ? { ...Object(request.fields), ...more } : request.fields, key),
+    deliver: ({ request, isLost, isOvertaken }, reply) => this.hear(request, isOvertaken ? explained(reply) : reply, isLost),
+    deliverTotals: ({ request }, reply) => void (reply?.ret === 0 && applyCommonFields(request.to, reply, true)),
   })
   private isEarning = false
 
@@ -61,8 +61,8 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     thisPage.id ??= newKey()
     const dropped = request.to === NetCommand.GetUserInfo && unanswered.all
     if (!dropped) return this.carryOut(request)
-    const settled = (hasReply: boolean) => void (hasReply && unanswered.remove(dropped))
-    return this.carryOut({ ...request, fields: { ...Object(request.fields), dropped }, settled })
+    const onReply = (hasReply: boolean) => void (hasReply && unanswered.remove(dropped))
+    return this.carryOut({ ...request, fields: { ...Object(request.fields), dropped }, onReply })
   }
 
   private async carryOut(request: Request): Promise<void> {
@@ -70,27 +70,29 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     let reply: Reply | undefined
     try {
       // Money doesn't wait.
-      const isFree = isQuestion(request) || request.insists
-      if (!isFree && !(await this.wishes.settle(wish))) return
-      reply = await this.ask(wish)
+      if (!isQuestion(request) && !request.insists) {
+        const isStillWanted = await this.wishes.settle(wish)
+        if (!isStillWanted) return
+      }
+      reply = await this.askFor(wish)
     } catch {
-      request.settled?.(false)
+      request.onReply?.(false)
       if (!this.wishes.lose(wish)) return
       tellSilence(request)
       return this.tellFailure(request)
     }
-    request.settled?.(true)
+    request.onReply?.(true)
     this.wishes.answer(wish, reply)
   }
 
   /** What is paid for is asked for until there is an answer. */
-  private async ask({ request, key }: Wish): Promise<Reply | undefined> {
+  private async askFor({ request, key }: Wish): Promise<Reply | undefined> {
     for (;;) {
       try {
         return await this.exchange(request.to, request.fields, key)
       } catch (error) {
         if (!request.insists) throw error
-        request.settled?.(false)
+        request.onReply?.(false)
         this.tellFailure(request)
         await frames(framesToNextTry)
       }
@@ -117,13 +119,13 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     }
     // A bought bundle is gone before its coins could ask for the next offer.
     const tellFirst = path === NetCommand.TimeLimitedBundleBuy
-    if (tellFirst) this.tell(path, reply, extra, entry)
+    if (tellFirst) this.notifyOf(path, reply, extra, entry)
     applyCommonFields(path, reply)
-    if (!tellFirst) this.tell(path, reply, extra, entry)
+    if (!tellFirst) this.notifyOf(path, reply, extra, entry)
     return true
   }
 
-  private tell(path: string, reply: Reply, extra: unknown, entry: UnionActEvent): void {
+  private notifyOf(path: string, reply: Reply, extra: unknown, entry: UnionActEvent): void {
     const note = replyRules[path]?.(reply, extra, entry)
     if (note) this.facade.sendNotification(...note)
   }

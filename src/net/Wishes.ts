@@ -14,10 +14,10 @@ import { isAboutSame, isFromYesterday, isOwed, isQuestion, mayBeDropped, type Wi
 /** How a wish reaches the server, and its answer the game. */
 interface Courier {
   /** Rejects when no try gets an answer. */
-  ask(wish: Wish, more?: Fields): Promise<Reply | undefined>
-  tell(wish: Wish, reply?: Reply): void
+  send(wish: Wish, more?: Fields): Promise<Reply | undefined>
+  deliver(wish: Wish, reply?: Reply): void
   /** For an answer of which the player isn't to hear. */
-  takeTotals(wish: Wish, reply?: Reply): void
+  deliverTotals(wish: Wish, reply?: Reply): void
 }
 
 /** The name under which the own park waits to be loaded anew. */
@@ -50,9 +50,9 @@ export class Wishes {
   answer(wish: Wish, reply?: Reply): void {
     const isHeard = this.isHeard(wish)
     this.remove(wish)
-    if (!isHeard) this.courier.takeTotals(wish, reply)
+    if (!isHeard) this.courier.deliverTotals(wish, reply)
     else if (reply?.ret === 0 && (wish.isMoot || isFromYesterday(wish))) this.loadAnew()
-    else this.courier.tell(wish, reply)
+    else this.courier.deliver(wish, reply)
   }
 
   /** No try has got an answer. Tells whether the player is to hear of that. */
@@ -69,7 +69,7 @@ export class Wishes {
 
   /**
    * Before anything else is changed, the game finds out what has become of what was lost or is owed. Resolves with whether the next
-   * wish is still to be asked for. Rejects while the line is bad.
+   * wish is still wanted: meanwhile it may have been answered, or left behind. Rejects while the line is bad.
    */
   async settle(next?: Wish): Promise<boolean> {
     const isDue = (wish: Wish) => wish !== next && (isOwed(wish) || (wish.isLost && !wish.isLeft))
@@ -112,9 +112,9 @@ export class Wishes {
 
   /** What is owed is asked for again. The rest is given up, unless it has come true. */
   private async outcome(wish: Wish): Promise<Reply | undefined> {
-    const giveUp = () => this.courier.ask(wish, { dropped: `${wish.key}` })
+    const giveUp = () => this.courier.send(wish, { dropped: `${wish.key}` })
     if (!isOwed(wish)) return giveUp()
-    return this.courier.ask(wish).catch((error) => {
+    return this.courier.send(wish).catch((error) => {
       // The server is there, and can't do it.
       if (error instanceof HttpError) return giveUp()
       throw error

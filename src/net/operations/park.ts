@@ -129,7 +129,7 @@ export const parkOperations = {
     request(NetCommand.AskForDailyTaskData, NoteName.ASK_FOR_DAILY_TASK_DATA_FAIL, undefined, undefined, { insists: true }),
   saveGuideStep: (freshStep: number) =>
     request(NetCommand.SaveGuideStep, NoteName.SAVE_GUIDE_STEP_FAIL, { freshStep }, undefined, {
-      settled: (hasReply) => {
+      onReply: (hasReply) => {
         if (hasReply && !freshStep) beginHints()
       },
       // The one brings honour, the other ends the tutorial.
@@ -141,7 +141,7 @@ export const parkOperations = {
     request(NetCommand.PlayerAuthorization, NoteName.PLAYER_AUTHORIZATION_FAIL, { nickname, image }, undefined, {
       missed: true,
       isEarned: true,
-      settled: (hasReply) => console.log(hasReply ? '授权成功：' : '授权失败：', nickname),
+      onReply: (hasReply) => console.log(hasReply ? '授权成功：' : '授权失败：', nickname),
     }),
   eventLog: (name: string, param: string, id: number | string = 0) =>
     request(NetCommand.EventLog, NoteName.EVENT_LOG_FAIL, { name, param, id }, undefined, { unread: true }),

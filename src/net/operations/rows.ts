@@ -38,7 +38,7 @@ export interface Request {
   /** Nobody reads the reply. */
   readonly unread?: boolean
   /** Told before anything else whether a reply has come, whatever it says. */
-  settled?(hasReply: boolean): void
+  onReply?(hasReply: boolean): void
 }
 
 /** A server operation: its arguments make the request. */
