@@ -59,6 +59,7 @@ export function guess(path: string, desk: Desk, me: Player, others: number[], ch
   const plot = () => ({ id: any(me.land.filter(({ open }) => !open))?.slot })
   const grown = () => ({ id: dinosaurThat(() => true) })
   const trip = () => ({ trainId: any(me.trips)?.slot })
+  const opponent = () => ({ opponent: me.arena.rival?.side.nickname })
   const fellow = () => ({ userid: any(tribe?.members ?? [])?.id })
   const limited = currentOffer(me, desk.now)
   const byPath: Record<string, () => Fields & { payment?: Fields }> = {
@@ -90,7 +91,8 @@ export function guess(path: string, desk: Desk, me: Player, others: number[], ch
     '/arena/train/cancel': trip,
     '/arena/train/diamondfinish': trip,
     '/arena/formation/setup': () => ({ place1: fighter(), place2: fighter(), place3: 0, place4: 0 }),
-    '/arena/fight': () => ({ opponent: me.arena.rival?.side.nickname }),
+    '/arena/fight': opponent,
+    '/arena/refresh': opponent,
     '/arena/warLog/replay': () => ({ id: any(me.arena.log)?.id }),
     '/arena/warLog/revenge': () => ({ id: any(me.arena.log.filter(({ canRevenge }) => canRevenge))?.id }),
 

@@ -6,7 +6,7 @@ import { TileAvatarScript } from '../map/figures/TileAvatarScript'
 import { AvatarType } from '../map/figures/TileAvatarVO'
 import { PlayerManager } from '../model/PlayerManager'
 import { BuildingState, Model } from '../model/rules'
-import { enterArena } from '../testing/arena'
+import { enterArena, openArena } from '../testing/arena'
 import { startGame, words } from '../testing/game'
 import { onMap } from '../testing/map'
 import { pointOf } from '../testing/screen'
@@ -63,6 +63,17 @@ test('a fight is against the opponent on the screen', async () => {
   expect([topKind(), next === before]).toEqual(['dinosaurMatchingWin', false])
   await game.tap('startFightBtn', 3000)
   expect([topKind(), said('rightPanel/name').slice(0, 2)]).toEqual(['dinosaurFightWin', next.slice(0, 2)])
+})
+
+test('an opponent whom a lost reply has brought, and who has been seen since, gives way to the next', async () => {
+  await enterArena(game, { diamonds: 60 })
+  await tapInVain('matchingBtn', '/arena/refresh')
+  await game.tap('DinosaurMatchingWin/close', 2000)
+  await openArena(game)
+  const before = said('panel_right/player_name')
+  expect(said('panel_right/price')).toBe('20')
+  await game.tap('matchingBtn')
+  expect([said('panel_right/player_name') === before, player.diamond]).toEqual([false, 40])
 })
 
 test('land costs what its button says', async () => {

@@ -64,7 +64,8 @@ export const fights: Endpoints = {
   }),
 
   /** The first of a day is free, so the reply tells when it was. */
-  '/arena/refresh': endpoint({}, ({ player, now, desk }) => {
+  '/arena/refresh': endpoint({ opponent: optional(text) }, ({ player, now, desk }, { opponent }) => {
+    mustStillBe(player.arena.rival?.side.nickname, opponent)
     if (player.arena.today.refreshed++ > 0) pay(player, ConstForGame.FIGHT_MATCHING_REFRESH_COST, GoodsCostType.diamond)
     return { opp: drawRival(desk, player, chance).side, logTime: now }
   }),

@@ -14,7 +14,7 @@ class ColosseumGetMatchingInfoCmd extends ParkCommand {
 
 class ColosseumRefreshMatchingInfoCmd extends ParkCommand {
   execute(): void {
-    this.server.dinosaurRefreshMatchingInfo()
+    this.server.dinosaurRefreshMatchingInfo(this.player.getAdversaryFightInfo().nickName)
   }
 }
 
