@@ -78,6 +78,10 @@ describe('buying', () => {
     await game.reload()
     await enter(game, 'unusualDino')
     expect([1, 2, 3].filter((one) => !find(`exchangeBtn_${one}`)!.enabled)).toEqual([place])
+    expect(words(find(`reward_${place}`))).toEqual(['已拥有'])
+    player.rndDiamondGiftTimes = 10
+    await game.tap('diamondItem', 300)
+    expect(words()).toContain('钻石不足')
   })
 
   test.each<[Shop, string]>([

@@ -1,10 +1,8 @@
-import { ViewType } from '../../core/ViewType'
-import { windows } from '../../core/windows'
 import { dinoSkeletonUrl } from '../../map/figures/skeletons'
 import { type DinosaurAniConfigVO, GameConfigManager } from '../../model/config'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
-import { ConstForGame, Model } from '../../model/rules'
+import { Model } from '../../model/rules'
 import type { UI_UnusualDinosaurWin } from '../../ui'
 import { BoneAni } from '../common/BoneAni'
 import { placeInPark } from '../common/placeInPark'
@@ -37,7 +35,7 @@ export class UnusualWinScript extends ShopBaseScript<UI_UnusualDinosaurWin> {
     this.bindClose(close)
     for (const slot of slots) this.drawSlot(slot)
     counter.m_label_number.text = PlayerManager.instance.diamond
-    this.onGuardedTap(counter, this.offerDiamonds)
+    this.onGuardedTap(counter, this.askForDiamonds)
   }
 
   private drawSlot({ id, place, feet }: Slot): void {
@@ -49,19 +47,19 @@ export class UnusualWinScript extends ShopBaseScript<UI_UnusualDinosaurWin> {
     const [scaleX, scaleY] = stand.ds_shop
     ui[`m_loader${place}`].node.add(new BoneAni(dinoSkeletonUrl(aniUrl), false, shrink * scaleX, shrink * scaleY, ...feet(stand)))
     ui[`m_dinoTitle${place}`].text = name
-    ui[`m_reward_${place}`].text = price ?? ''
-    const button = ui[`m_exchangeBtn_${place}`]
-    button.enabled = !PlayerManager.instance.buildings.find(({ cfgId }) => cfgId === id)
+    const [button, sum] = [ui[`m_exchangeBtn_${place}`], ui[`m_reward_${place}`]]
+    sum.text = price ?? ''
+    if (PlayerManager.instance.buildings.find(({ cfgId }) => cfgId === id)) {
+      button.enabled = button.m_n4.visible = false
+      sum.x = button.x
+      sum.text = '已拥有'
+    }
     if (price !== undefined) this.onGuardedTap(button, () => this.take(id, price))
   }
 
   private take(id: number, price: number): void {
     if (PlayerManager.instance.diamond >= price) this.raise(exchange, id)
     else this.askForDiamonds()
-  }
-
-  private offerDiamonds(): void {
-    if (PlayerManager.instance.rndDiamondGiftTimes < ConstForGame.MAX_RAND_DIAMOND_TIMES) windows.openWindow(ViewType.randomDiamondWin)
   }
 }
 
