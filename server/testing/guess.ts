@@ -130,6 +130,7 @@ export function guess(path: string, desk: Desk, me: Player, others: number[], ch
     '/action/timeLimitBundle/create': () => ({ id: any(bundles.keys()) }),
     '/action/activity/buildingReward': () => ({ id: me.dated.limited }),
     '/action/contiRechargeActivity/getReward': () => ({ activityId: fiveDaysOf(me, desk.now)?.id }),
+    '/action/luckyCat/reward': () => ({ id: me.dated.catRound }),
     '/action/moon/buy': () => ({ num: between(chance, 1, 100) }),
     '/action/moon/buildingReward': () => ({ exchangeId: dinosaurExchange }),
   }

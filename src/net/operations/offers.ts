@@ -127,7 +127,8 @@ export const offerOperations = {
     places: true,
   }),
   luckCatGetCurActId: () => ask(NetCommand.LuckCatGetId, NoteName.ACTIVITY_LUCK_CAT_GET_ID_FAIL),
-  luckCatPlay: () => ask(NetCommand.LuckCatPlay, NoteName.ACTIVITY_LUCK_CAT_PLAY_FAIL),
+  /** The next round, whose price has been seen. */
+  luckCatPlay: (id: number) => ask(NetCommand.LuckCatPlay, NoteName.ACTIVITY_LUCK_CAT_PLAY_FAIL, { id }),
   /** What is newer than the entries already here. */
   luckCatRefreshList: (maxId: number) => request(NetCommand.LuckCatGetList, NoteName.ACTIVITY_LUCK_CAT_REFRESH_LIST_FAIL, { maxId }),
 } satisfies Operations

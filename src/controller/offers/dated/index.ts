@@ -28,6 +28,7 @@ declare module '../../../core/facade' {
     [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_DINOSAUR_OK]: [realId: number, stamp: number]
 
     [NoteName.ACTIVITY_LUCK_CAT_GET_ID_OK]: { nextId: number }
+    [NoteName.ACTIVITY_LUCK_CAT_PLAY]: number
     [NoteName.ACTIVITY_LUCK_CAT_PLAY_OK]: { addDiamond: number }
     [NoteName.ACTIVITY_LUCK_CAT_REFRESH_LIST_OK]: { logs?: WinnerEntry[] }
 

@@ -9,8 +9,8 @@ class ActivityLuckCatGetIdCmd extends ParkCommand {
 }
 
 class ActivityLuckCatPlayCmd extends ParkCommand {
-  execute(): void {
-    this.server.luckCatPlay()
+  execute({ body: id }: Notification<number>): void {
+    this.server.luckCatPlay(id)
   }
 }
 

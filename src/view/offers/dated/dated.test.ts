@@ -86,6 +86,19 @@ describe('the lucky cat', () => {
     expect(Number(reels().join(''))).toBe(player.diamond - 777 + 80)
   })
 
+  test('plays the round on the screen, also after one whose reply was lost', async () => {
+    await beginAt(game, october)
+    await fromDrawer(game, 'luckCatBtn')
+    game.loseReply('/action/luckyCat/reward')
+    await game.tap('playBtn', 3500)
+    expect(words(find('needGem'))).toEqual(['30'])
+    await game.tap('playBtn', 5500)
+    const { diamonds, dated } = await game.saved()
+    expect([words(find('needGem')), dated.catRound, player.diamond]).toEqual([['80'], 3, diamonds])
+    const won = Number(game.asked('/action/luckyCat/reward').at(-1)?.reply?.addDiamond)
+    expect(Number(reels().join(''))).toBe(won)
+  })
+
   test('has four digits only, and a capped list of winners in plain words', async () => {
     await beginAt(game, october)
     await fromDrawer(game, 'luckCatBtn')

@@ -163,14 +163,14 @@ export class ActivityLuckCatWinMediator extends WindowMediator<ActivityLuckCatWi
       this.server.requestMonthCardData()
       showTip(text('luck_cat_no_vip_tips'), 3000)
     } else if (diamond < round.costValue) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
-    else this.spin()
+    else this.spin(id)
   }
 
-  private spin(): void {
+  private spin(id: number): void {
     this.isSpinning = true
     clock.clear(this, this.updateList)
     this.view.startRolling()
-    this.sendNotification(NoteName.ACTIVITY_LUCK_CAT_PLAY)
+    this.sendNotification(NoteName.ACTIVITY_LUCK_CAT_PLAY, id)
   }
 
   /** If only the reply was lost, the round has been played. */
