@@ -64,8 +64,9 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
   }
 
   showResult(): void {
-    const panel = this.ui.m_resultPanel
+    const { m_close, m_resultPanel: panel } = this.ui
     drawResult(panel.m_content, this.result)
+    m_close.visible = false
     panel.visible = true
     panel.m_show.play()
   }

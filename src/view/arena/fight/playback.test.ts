@@ -11,6 +11,7 @@ import { type FightOutcome, type HitEntry, WinStatus } from '../../../model/rule
 import { Plat } from '../../../platform/Plat'
 import { enterArena, fighter } from '../../../testing/arena'
 import { find, shown, startGame, words } from '../../../testing/game'
+import { pointOf } from '../../../testing/screen'
 import { said } from '../../../testing/windows'
 import type { UI_DinosaurFightCell } from '../../../ui'
 import { QRCode } from '../../common/QRCode'
@@ -125,9 +126,11 @@ test('whoever leaves a fight sees how it has ended, and then which task that has
   const topType = () => PopupManager.instance.getTop()?.type
   for (const after of [0, 900, 1750, 2100, 30_000]) {
     await playBack(tutorialFight().report.warRoundReportList, { arenaChangeTaskInfo, winStatus: WinStatus.lost })
+    const cross = pointOf('DinosaurFightWin/close')
     await game.play(after)
-    if (!find('resultPanel')) await game.tap('DinosaurFightWin/close', 8000)
-    expect([words(find('resultPanel')), topType()]).toEqual([expect.arrayContaining(['失败', '梁龙', '-180']), ViewType.dinosaurFightWin])
+    for (const wait of [300, 8000]) await game.tap(cross, wait)
+    expect([words(find('resultPanel')), topType()]).toEqual([expect.arrayContaining(['失败']), ViewType.dinosaurFightWin])
+    expect(said('resultPanel/hpNode')).toBe('梁龙|-180|612/792')
     expect(shown(stage).filter((node) => node instanceof Film)).toEqual([])
     await game.tap('resultPanel/close', 2500)
     expect([find('DinosaurFightWin'), topType()]).toEqual([undefined, ViewType.arenaTaskAchieveWin])
