@@ -47,6 +47,10 @@ test('the player stays the same, also under a new name', async () => {
   expect(await read('loginSilent')).toMatchObject({ userid: before.userid, token: before.sid })
   await page.goto(`${address}?player=2`)
   expect((await read('login')).userid).not.toBe(before.userid)
+  // A damaged identity is lost, but keeps nobody out.
+  await page.evaluate(() => localStorage.setItem('shell.player2', '{'))
+  await page.reload()
+  expect((await read('login')).userid).toBeGreaterThan(0)
 })
 
 test('only a video watched to its end counts', async () => {

@@ -1,4 +1,4 @@
-import { identity, keep } from './identity'
+import { change, identity } from './identity'
 import { make, show, tell } from './notice'
 import { pay } from './pay'
 
@@ -48,7 +48,7 @@ async function bind() {
   const { done } = show({ title: '怎么称呼你？', content: [input], buttons: { yes: '就这样', '': '以后再说' } })
   input.focus()
   if (!(await done)) return { status: false }
-  const known = keep({ ...identity(), name: input.value.trim(), image: 'res/icons/head.png' })
+  const known = change({ ...identity(), name: input.value.trim(), image: 'res/icons/head.png' })
   return { status: true, nickname: known.name, image: known.image }
 }
 

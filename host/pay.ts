@@ -1,4 +1,4 @@
-import { placeOf } from './identity'
+import { keep, kept } from './kept'
 import { make, show, tell } from './notice'
 
 /** ms between two reports of one order. */
@@ -27,21 +27,20 @@ export async function pay(text: string) {
 }
 
 /** Orders without an answer outlast the page. */
-const place = () => placeOf('orders')
-const waiting = (): Order[] => JSON.parse(localStorage.getItem(place()) ?? '[]')
-const keep = (orders: Order[]) => localStorage.setItem(place(), JSON.stringify(orders))
+const place = 'orders'
+const waiting = () => kept<Order[]>(place) ?? []
 
 /** Whether the server delivers it. On a bad line it goes on asking, since the order may have arrived. */
 async function report(order: Order): Promise<boolean> {
   const { sid, paymentId, productId, productID, price } = order
   const others = () => waiting().filter((one) => one.paymentId !== paymentId)
-  keep([...others(), order])
+  keep(place, [...others(), order])
   const body = `sid=${sid}&orderid=${paymentId}&productid=${productId ?? productID}&price=${price}`
   for (;;) {
     try {
       const reply = await fetch('/DinosaurServerFree/payment/report', { method: 'POST', body })
       const { ret } = JSON.parse(await reply.text())
-      keep(others())
+      keep(place, others())
       return ret === 0
     } catch {
       tell('网络不好，订单还在确认…')
