@@ -4,6 +4,8 @@ import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
 import { showTip, windows } from '../../core/windows'
 import { clock } from '../../engine'
+import { GameConfigManager } from '../../model/config'
+import { isPairOffered } from '../../model/dates'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { dateSlotPrice, Model } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
@@ -61,7 +63,10 @@ export class BreedCenterWinMediator extends ShopMediator<BreedCenterWinScript> {
 
   private select(index: number, state: SlotState, diamondCost: number): void {
     const child = this.player.getBreedingCentreInfoBySlot(index)?.dinoId ?? 0
-    if ((state === SlotState.locked ? dateSlotPrice : diamondCost) > this.player.diamond) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
+    // A second garden would stay empty.
+    if (state === SlotState.locked && !GameConfigManager.instance.breedConfig.find(isPairOffered)) showTip('现在没有可以约会的恐龙')
+    else if ((state === SlotState.locked ? dateSlotPrice : diamondCost) > this.player.diamond)
+      this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
     else if (state === SlotState.locked) this.sendNotification(NoteName.UNLOCK_DATE_SLOT, index)
     else if (state === SlotState.empty) windows.openWindow(ViewType.breedCentreList, true, index)
     else if (state !== SlotState.noCentre) placeInPark(child, NewBuildingFrom.BREED_CENTER)

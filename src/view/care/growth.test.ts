@@ -295,6 +295,16 @@ describe('the breeding centre', () => {
     expect([stateOf(child), player.diamond, pages()]).toEqual([built, 297, ['egg', 'nest']])
   })
 
+  test.each<[string, Standing[], number]>([
+    ['as long as somebody could use it', [], 1],
+    ['not when all have met', [[child]], 0],
+  ])('a second garden is sold %s', async (_, others, sold) => {
+    await begin([...couple, ...others])
+    await tapAll('dinosaur', 'breeding')
+    await game.tap('slot2', 300)
+    expect([game.asked('/fertility/buy').length, words().includes('现在没有可以约会的恐龙')]).toEqual([sold, !sold])
+  })
+
   test('whoever is on a trip is offered to nobody', async () => {
     await begin(couple, { trips: [{ slot: 1, dinosaur: protoceratops, until: clock.now + 10 * minutes }] })
     await tapAll('dinosaur', 'breeding', 'slot1')
