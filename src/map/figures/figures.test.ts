@@ -107,8 +107,9 @@ test.each([
   PlayerManager.instance.visitId = undefined
   expect(game.heard(name)).toEqual(bodies)
   await game.settle()
-  // The server knows nothing of this beast.
-  expect(game.takeRefusals()).toEqual(type === AvatarType.YearMonster ? ['/action/nian/click'] : [])
+  // The server knows nothing of this beast and this friend.
+  const unknown = type === AvatarType.YearMonster ? ['/action/nian/click'] : visitId ? ['/rescure/help'] : []
+  expect(game.takeRefusals()).toEqual(unknown)
 })
 
 test('no finger reaches a dog, or a stray that is fading', async () => {
