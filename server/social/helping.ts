@@ -45,7 +45,7 @@ export const sitesToHelp = (helper: Player, owner: Player, now: number) =>
 
 export function help(helper: Player, owner: Player, now: number, site: Site) {
   must(helper !== owner)
-  // The first reply was lost, and the button has stayed.
+  // Asked for twice, it is done once.
   if (!isNewTo(helper, owner, site)) return
   must(helpsLeft(helper) > 0, codes.speedUps)
   helper.helped.push(mark(owner, site))

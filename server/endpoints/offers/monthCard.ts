@@ -43,7 +43,7 @@ export const monthCard: Endpoints = {
     return { status, watchTimes: videos }
   }),
 
-  /** One too many changes nothing: the reply to the last one may have been lost. */
+  /** One too many changes nothing. */
   '/action/virMonthCard/watchAD': endpoint({}, (call) => {
     const trial = trialOf(call)
     if (trial.videos < trialVideos) {

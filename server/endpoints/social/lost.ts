@@ -8,7 +8,7 @@ import { grant, pay } from '../../park/purse'
 import { count } from '../../park/tasks'
 import { lostThings, rowAt, searches } from '../../tables'
 
-/** The lost-and-found centre always has a task. Asking again for what a lost reply has brought gives the same, and costs nothing. */
+/** The lost-and-found centre always has a task. Whoever asks for it again is told the same. */
 
 const { Normal, Accept, Achieve } = LostCentreTaskStatus
 

@@ -50,7 +50,7 @@ export const redEnvelopes: Endpoints = {
     selfRechargeNum: call.player.dated.shares[recharge].diamonds,
   })),
 
-  /** Who asks again, because the reply was lost, is told the same share. */
+  /** Who asks again is told the same share. */
   '/action/redpacket/create': endpoint({ type: among(video, recharge) }, (call, { type }) => {
     const { desk, player } = call
     const { shares } = player.dated
