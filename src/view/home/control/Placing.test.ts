@@ -192,7 +192,7 @@ test.each<[string, PlacingRequest, Partial<Player>]>([
 ])('when %s fails, the player can confirm again, or cancel', async (path, request, park) => {
   await begin(park)
   await offer(request)
-  for (const answer of [lost, { ret: 100 }]) {
+  for (const answer of [{ ret: 100 }, lost]) {
     game.answerNext(path, answer)
     await game.tap('certainBtn')
     expect(find('certainBtn')).toBeDefined()

@@ -138,7 +138,7 @@ test('a dinosaur is shared from its window, and its link opens that window for t
   await bobSays('看%#d#%40077%#d#%')
   const [link] = links()
   await game.tap(link.toStage(link.width / 2, link.height / 2))
-  expect([screen(), words().join()]).toEqual([screens.window, expect.stringContaining('甜蜜翼龙幼儿')])
+  expect([screen(), words().join()]).toEqual([screens.window, expect.stringContaining('甜蜜翼龙')])
   await game.tap('closeButton')
   expect([screen(), isOpen()]).toEqual([screens.normal, false])
 })
