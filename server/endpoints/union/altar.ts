@@ -1,8 +1,8 @@
 import { DonationType } from '../../../src/model/rules'
-import { type Endpoints, must } from '../../net/endpoint'
-import { among, whole } from '../../net/fields'
+import { type Endpoints, must, mustStillBe } from '../../net/endpoint'
+import { among, optional, whole } from '../../net/fields'
 import { chargesOf, donate, donationsToday } from '../../union/altar'
-import type { Seat } from '../../union/Tribe'
+import { levelOf, type Seat } from '../../union/Tribe'
 import { isReady, isRunning, research, techEntries } from '../../union/techs'
 import { forMembers, forOfficers } from './rights'
 
@@ -33,7 +33,9 @@ export const altar: Endpoints = {
     skillInfo: techEntries(tribe),
   })),
 
-  '/guild/skill/upgrade': forOfficers({ skillId: whole }, ({ tribe, now }, { skillId }) => {
+  /** Each level costs more than the last. Another officer may have begun one, and it may be finished by now. */
+  '/guild/skill/upgrade': forOfficers({ skillId: whole, level: optional(whole) }, ({ tribe, now }, { skillId, level }) => {
+    mustStillBe(levelOf(tribe, skillId), level)
     research(tribe, skillId, now)
     return { guildDonate: tribe.points }
   }),

@@ -224,6 +224,8 @@ test('research costs points, takes its time, and counts for a park from when its
   expect(await ann.code('skill/vote', { skillId: 101 })).toBe(0)
   server.wait(1000 * timeCost)
   expect(await firstTwo()).toMatchObject([{ level: 1, status: 1, voteNum: 0 }, { status: 1 }])
+  // He has left the window open, and sees the price of the level that is done.
+  expect(await ann.code('skill/upgrade', { skillId: 101, level: 0 })).toBe(codes.late)
   expect((await ann.ask('loglist/info')).logs).toMatchObject([{ type: UnionLogType.joined }, { type: UnionLogType.tribeLevel, param1: 1 }])
   expect(ann.saved().techs).toEqual({})
   await ann.park()

@@ -6,6 +6,7 @@ import { isOfficer, TechStatus } from '../../model/rules'
 import { UnionManager } from '../../model/UnionManager'
 import { UnionBuffType, UnionEvent } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
+import type { Fields } from '../../net/requestBody'
 import type { UI_TechInfoWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
@@ -34,20 +35,20 @@ export class UnionTechInfoWinScript extends WindowBaseScript<UI_TechInfoWin> {
       ui.m_desValue2.text = next.param + unit
       ui.m_cost.text = next.pointCost
       ui.m_needtime.text = `需要${convertSecondToDayHour2(next.timeCost)}`
-      this.onGuardedTap(ui.m_researchBtn, () => this.research(skillId, next.pointCost))
+      this.onGuardedTap(ui.m_researchBtn, () => this.research(tech, next.pointCost))
     }
     ui.m_researchBtn.enabled = next !== undefined && status === TechStatus.ready && isOfficer(UnionManager.instance.unionJob)
-    this.onGuardedTap(ui.m_voteBtn, () => this.decide(UnionEvent.VOTE, skillId))
+    this.onGuardedTap(ui.m_voteBtn, () => this.decide(UnionEvent.VOTE, { skillId }))
     ui.m_closeBtn.onTap(this, this.close)
   }
 
-  private research(skillId: number, cost: number): void {
+  private research({ skillId, level }: TechEntry, cost: number): void {
     if (UnionManager.instance.guildDonate < cost) showTip('积分不足')
-    else this.decide(UnionEvent.RESEARCH, skillId)
+    else this.decide(UnionEvent.RESEARCH, { skillId, level })
   }
 
-  private decide(event: string, skillId: number): void {
-    this.raise(event, skillId)
+  private decide(event: string, fields: Fields): void {
+    this.raise(event, fields)
     this.close()
   }
 
@@ -59,8 +60,8 @@ export class UnionTechInfoWinScript extends WindowBaseScript<UI_TechInfoWin> {
 
 export class UnionTechInfoWinMediator extends WindowMediator<UnionTechInfoWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.RESEARCH, (skillId: number) => this.server.unionCustomAgreement(NetCommand.SkillUpgrade, { skillId }))
-    this.hear(UnionEvent.VOTE, (skillId: number) => this.server.unionCustomAgreement(NetCommand.Vote, { skillId }))
+    this.hear(UnionEvent.RESEARCH, (fields: Fields) => this.server.unionCustomAgreement(NetCommand.SkillUpgrade, fields))
+    this.hear(UnionEvent.VOTE, (fields: Fields) => this.server.unionCustomAgreement(NetCommand.Vote, fields))
     this.hear(UnionEvent.TECH_REFRESH, this.refresh)
   }
 
