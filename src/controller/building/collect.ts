@@ -1,9 +1,11 @@
-import type { CommandRow, Notification } from '../../core/facade'
+import { type CommandRow, Facade, type Notification } from '../../core/facade'
 import { Leisure, whenFree } from '../../core/later'
 import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
 import { ViewType } from '../../core/ViewType'
+import { allAnswered } from '../../core/waiting'
 import { windows } from '../../core/windows'
-import { stage } from '../../engine'
+import { clock, stage } from '../../engine'
 import { type CollectReply, flyToPiggyBank, hasCollected, mostIcons } from '../../map/tiles/flights'
 import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
 import { TipsManager } from '../../map/tips/TipsManager'
@@ -14,6 +16,8 @@ import { ParkCommand } from '../ParkCommand'
 
 /** From this level on, a dinosaur's coins can come with a bonus. */
 const bonusLevel = 6
+/** ms from a harvest without an answer until the game looks what has become of it. */
+const beforeLook = 2000
 
 class CollectCoinCmd extends ParkCommand {
   execute({ body: realId }: Notification<number>): void {
@@ -44,6 +48,13 @@ class CollectCoinOkCmd extends ParkCommand {
       windows.openWindow(ViewType.superAward, false, building, coins)
     })
   }
+}
+
+/** On a bad line, the game looks by itself for what may have come of it: the old coins would stand there until his next tap. */
+export function collectEverywhere(): void {
+  const server = Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
+  server.quickReciv()
+  void allAnswered().then(() => clock.delay(beforeLook, () => server.findOut()))
 }
 
 /** Everything has been collected at once. */

@@ -1,3 +1,4 @@
+import { collectEverywhere } from '../../controller/building/collect'
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
@@ -54,7 +55,7 @@ export class MonthCardPromptMediator extends WindowMediator<MonthCardPromptScrip
   }
 
   private accept(): void {
-    if (this.view.type === MonthCardPrompType.COLLECT) this.server.quickReciv()
+    if (this.view.type === MonthCardPrompType.COLLECT) collectEverywhere()
     else {
       this.sendNotification(NoteName.ENTER_POPWINDOW_MODE)
       clock.delay(pause, () => windows.openWindow(ViewType.monthCardWin, false, MonthCardPage.buy))

@@ -1,3 +1,4 @@
+import { collectEverywhere } from '../../../controller/building/collect'
 import { Facade } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { ViewEvent } from '../../../core/ViewEvent'
@@ -70,7 +71,7 @@ export class Forwarding extends Duty {
     return {
       ...Object.fromEntries(rows),
       [Button.OpenLostCentreTaskWin]: (achieve: boolean) => this.send(NoteName.OPEN_LOST_CENTRE_TASK_WINDOW, { achieve }),
-      [Button.QuickReciv]: () => this.server.quickReciv(),
+      [Button.QuickReciv]: collectEverywhere,
     }
   }
 }
