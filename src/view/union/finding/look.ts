@@ -1,4 +1,3 @@
-import { changeName } from '../../../core/Utils'
 import { type UnionDetails, UnionEvent } from '../../../model/vo'
 import type { UI_UnionInfoWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
@@ -13,7 +12,7 @@ export class UnionInfoWinScript extends WindowBaseScript<UI_UnionInfoWin> {
     const { ui } = this
     ui.m_unionName.text = name
     ui.m_unionLevel.text = `${guildLevel}级`
-    ui.m_unionChief.text = changeName(chiefNickname)
+    ui.m_unionChief.text = chiefNickname
     ui.m_unionNumber.text = memberNum
     ui.m_unionDes.text = intro
     ui.m_loader.url = signUrl(icon)

@@ -1,6 +1,5 @@
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
-import { changeName } from '../../../core/Utils'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
 import { isOfficer, UnionJob, unionMemberCap } from '../../../model/rules'
@@ -37,14 +36,14 @@ export class SelfUnionInfoWinScript extends WindowBaseScript<UI_SelfUnionInfoWin
   refresh({ name, intro, icon, guildLevel: level, memberNum: num, job, memberInfo }: SelfUnionInfo): void {
     const panel = this.ui.m_n0
     UnionManager.instance.unionJob = job
-    panel.m_name.text = changeName(name)
+    panel.m_name.text = name
     panel.m_declaration.text = intro
     panel.m_icon.url = signUrl(icon)
     const chief = memberInfo.findLast((member) => member.job === UnionJob.chief)
     if (chief) panel.m_info.setVars({ chief: chief.nickname, level, num, total: unionMemberCap(level) })
     panel.m_changeNameBtn.enabled = job === UnionJob.chief
     panel.m_manageBtn.enabled = isOfficer(job)
-    this.members = memberInfo.map((member) => ({ ...member, nickname: changeName(member.nickname) }))
+    this.members = memberInfo
     panel.m_memberList.count = memberInfo.length
   }
 

@@ -53,10 +53,10 @@ export const members: Record<string, Layout> = {
     children: [
       filling('ground1', { skin: 'tribePerson' }),
       filling('ground2', { skin: 'tribePersonWarm' }),
-      text('name', '', [108, 30], 170, 26),
+      text('name', '', [108, 30], 300, 26),
       child('icon', empty, [50, 46], [68, 68]),
       text('level', '', [108, 66], 90, 22, 'green'),
-      text('job', '', [292, 46], 110, 26),
+      text('job', '', [204, 66], 110, 24),
       from('donate', words('', 21, 'brown', 'left'), [420, 12], [210, 68]),
     ],
   },
