@@ -8,8 +8,8 @@ test('a newcomer builds, collects and opens land, reaches level 3 and buys the f
   const journey = new Journey('--park', 'empty')
   onTestFinished(() => journey.close())
 
-  /** The chat is asked all the time. */
-  const acts = () => journey.requests.filter(({ path }) => path !== '/chat/getMsg')
+  /** Messages and friends' requests are asked for all the time. */
+  const acts = () => journey.requests.filter(({ path }) => !['/chat/getMsg', '/friend/getReqList'].includes(path))
   /** Taps along a way, and gives the paths of what that has asked of the server. */
   async function tap(...way: Spot[]): Promise<string[]> {
     const before = acts().length
