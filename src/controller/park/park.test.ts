@@ -100,7 +100,8 @@ const local = (month: number, day: number) => new Date(2019, month - 1, day, 12)
 const bank = (piggyBankStatus: number) => ({ piggyBankInfos: { piggyBankStatus, endTime: morning + 5000 } })
 
 test.each<[string, number, Partial<OwnParkReply>, Partial<MainSceneData>]>([
-  ['an ordinary day', morning, {}, { keeper: 2, totalKeeper: 4, leftTask: 14, freeDinoVisisble: true, fiveRechargeVisible: false }],
+  // This is the browser edition: no task asks for an invitation.
+  ['an ordinary day', morning, {}, { keeper: 2, totalKeeper: 4, leftTask: 13, freeDinoVisisble: true, fiveRechargeVisible: false }],
   ['no rescue centre', morning, { babyRunInfo: undefined }, { freeDinoVisisble: false }],
   ['a diamond 299 s ago', morning, { sceneRewardInfo: 2, rndDiamondGiftRewardTime: morning - 299_000 }, { randomGemVisible: false }],
   ['a diamond 300 s ago', morning, { sceneRewardInfo: 2, rndDiamondGiftRewardTime: morning - 300_000 }, { randomGemVisible: true }],
