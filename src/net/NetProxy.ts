@@ -58,9 +58,11 @@ export abstract class NetProxy extends GameProxy {
   /** Resolves with the reply, and rejects when there is none that counts. Every try brings the same key, so that the server does nothing twice. */
   protected async exchange(path: string, fields?: Fields | number, key = newKey(), toChat = false): Promise<Reply | undefined> {
     // Whoever plays elsewhere can talk here all the same.
-    const reply = await this.persist(path, { ...Object(fields), key, page: toChat ? undefined : thisPage.id }, toChat)
+    const page = toChat ? undefined : thisPage.id
+    const reply = await this.persist(path, { ...Object(fields), key, page }, toChat)
     if (reply?.ret !== elsewhere) return reply
-    windows.offerToGoOnHere()
+    // Or he has gone on here since.
+    if (page === thisPage.id) windows.offerToGoOnHere()
     throw new Error('The player has gone on elsewhere')
   }
 

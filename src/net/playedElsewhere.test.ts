@@ -82,3 +82,16 @@ test('what a video has earned comes once he goes on here', async () => {
   expect(diamonds).toBeGreaterThan(100)
   expect(player.diamond).toBe(diamonds)
 })
+
+test('whoever has gone on here hears no more of what the page was refused before', async () => {
+  await layOut(game, [])
+  await playElsewhere()
+  const arrive = game.holdReply('/kitchen/buy')
+  void buyFood()
+  server.unlockDateSlot(2)
+  await game.until(() => words().includes(alert))
+  await game.tap('yesBtn')
+  arrive()
+  await game.arrive()
+  expect(words()).not.toContain(alert)
+})

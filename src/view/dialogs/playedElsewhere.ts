@@ -14,7 +14,8 @@ export function offerToGoOnHere(): void {
   if (alert) return
   const shade = stage.add(new Shade().cover())
   alert = UI_WinBase_3.createInstance()
-  alert.resize(380, 240)
+  // Hides the one that tells of a bad line.
+  alert.resize(380, 320)
   alert.anchorX = alert.anchorY = 0.5
   alert.m_content.text = '公园已在另一处打开'
   alert.m_yesBtn.title = '在这里继续'
