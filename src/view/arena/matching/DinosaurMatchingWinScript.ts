@@ -207,7 +207,6 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   }
 
   private onClickStartBtn(): void {
-    this.removeArrowAni()
     this.revengeIndex = undefined
     this.challenge(this.myFightInfo, this.adversaryInfo)
   }
@@ -231,6 +230,7 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
 
   private startFight(heals: boolean): void {
     if (this.isClosed) return
+    this.removeArrowAni()
     if (this.revengeIndex !== undefined) this.raise(ColosseumWindowEvent.RevengeFight, [this.revengeIndex, heals, this.foodValueForRestore])
     else if (heals) this.raise(ColosseumWindowEvent.StartFightAndSpeedFeed, this.foodValueForRestore)
     else this.raise(ColosseumWindowEvent.StartFight, false)

@@ -97,6 +97,7 @@ test('a fight whose reply was lost is seen with the next tap, and neither it nor
 
 test('whoever comes by a task is shown the start button, but nothing in the log; whoever has no line-up, its editor', async () => {
   await enterArena(game, { formation: [0, 0, 0, 0] })
+  await game.tap('startFightBtn')
   expect(find('editBtn/HomeArrowAni')).toBeDefined()
   await game.tap('editBtn')
   await game.tap('quickFormationBtn')
