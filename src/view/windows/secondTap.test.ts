@@ -229,7 +229,7 @@ async function tapOn(target: Target, times: number, pause: number): Promise<void
 describe('whoever taps one spot on purpose is as quick as ever', () => {
   test('laying a path, tile by tile', async () => {
     await place(31001)
-    await tapOn('certainBtn', 4, 350)
+    await tapOn('certainBtn', 4, 250)
     expect(game.asked('/building/buy')).toHaveLength(4)
   })
 
