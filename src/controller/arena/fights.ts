@@ -32,9 +32,6 @@ const questions = [ViewType.dinosaurPurchaseTimes, ViewType.dinosaurConfirmWin]
 /** By then the playback covers the matching window, whose new health would give the end away. */
 const redrawAfter = 1500
 
-/** Shown so far, or about to be. */
-let fights = 0
-
 /** How a fight ended for the one who was attacked. */
 const against = { [WinStatus.won]: WinStatus.lost, [WinStatus.lost]: WinStatus.won, [WinStatus.draw]: WinStatus.draw }
 
@@ -80,10 +77,10 @@ abstract class PlaybackCmd extends ParkCommand {
     this.open([rounds, passiveSkills, left, clone(defender), ...ending, replayed !== undefined])
   }
 
-  /** Each fight is shown, wherever he is by then, and one that the line has held up before the next; a replay only in the arena. */
+  /** A fight is shown as soon as he has his hands free, also when he has left the arena meanwhile; a replay only there. */
   private open(args: PlaybackArguments): void {
     const isReplay = args.at(-1)
-    if (!isReplay) whenFree(`fight ${++fights}`, Leisure.hands, () => this.show(args))
+    if (!isReplay) whenFree('fight', Leisure.hands, () => this.show(args))
     else if (this.isArenaOpen && !isFighting()) this.show(args)
   }
 
