@@ -18,7 +18,7 @@ import { XHR } from './XHR'
 /** The code of a reply whose session is over. */
 export const expired = 11
 /** The player has gone on with another page, and this one no longer plays. */
-const elsewhere = 1099
+export const elsewhere = 1099
 export const framesToNextTry = 50
 /** Without an answer to so many, the player hears of the bad line. */
 export const mostTries = 2
@@ -60,10 +60,9 @@ export abstract class NetProxy extends GameProxy {
     // Whoever plays elsewhere can talk here all the same.
     const page = toChat ? undefined : thisPage.id
     const reply = await this.persist(path, { ...Object(fields), key, page }, toChat)
-    if (reply?.ret !== elsewhere) return reply
-    // Or he has gone on here since.
-    if (page === thisPage.id) windows.offerToGoOnHere()
-    throw new Error('The player has gone on elsewhere')
+    // Unless he has gone on here since.
+    if (reply?.ret === elsewhere && page === thisPage.id) windows.offerToGoOnHere()
+    return reply
   }
 
   /** What gets no answer is asked again, and an expired session is renewed first. */

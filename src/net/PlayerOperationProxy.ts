@@ -4,13 +4,14 @@ import { wholeParks } from '../model/rules'
 import { UnionActEvent } from '../model/vo'
 import { applyCommonFields } from './commonFields'
 import { NetCommand } from './NetCommand'
-import { frames, framesToNextTry, NetProxy } from './NetProxy'
+import { elsewhere, frames, framesToNextTry, NetProxy } from './NetProxy'
 import { operations, type Request, replyRules } from './operations'
 import type { Reply } from './Reply'
 import { explained, refuse } from './refusals'
+import type { Fields } from './requestBody'
 import { thisPage } from './thisPage'
 import { unanswered } from './unanswered'
-import { isQuestion, newKey, type Wish } from './Wish'
+import { isQuestion, mayBeDropped, newKey, type Wish } from './Wish'
 import { Wishes } from './Wishes'
 
 type Rows = typeof operations
@@ -19,7 +20,7 @@ type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>
 /** Has a method for every server operation. None of them returns anything: what comes of it is told in notifications. */
 export class PlayerOperationProxy extends (NetProxy as new (name: string) => NetProxy & Methods) {
   private readonly wishes = new Wishes({
-    send: ({ request, key }, more) => this.exchange(request.to, more ? { ...Object(request.fields), ...more } : request.fields, key),
+    send: (wish, more) => this.sendWish(wish, more),
     deliver: ({ request, isLost, isOvertaken }, reply) => this.hear(request, isOvertaken ? explained(reply) : reply, isLost),
     deliverTotals: ({ request }, reply) => void (reply?.ret === 0 && applyCommonFields(request.to, reply, true)),
   })
@@ -85,11 +86,19 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     this.wishes.answer(wish, reply)
   }
 
+  /** On a page that no longer plays, what is earned or paid for stays owed, and a park is still to be loaded. */
+  private async sendWish({ request, key }: Wish, more?: Fields): Promise<Reply | undefined> {
+    const reply = await this.exchange(request.to, { ...Object(request.fields), ...more }, key)
+    if (reply?.ret === elsewhere && !mayBeDropped(request)) throw new Error('The player has gone on elsewhere')
+    return reply
+  }
+
   /** What is paid for is asked for until there is an answer. */
-  private async askFor({ request, key }: Wish): Promise<Reply | undefined> {
+  private async askFor(wish: Wish): Promise<Reply | undefined> {
+    const { request } = wish
     for (;;) {
       try {
-        return await this.exchange(request.to, request.fields, key)
+        return await this.sendWish(wish)
       } catch (error) {
         if (!request.insists) throw error
         request.onReply?.(false)

@@ -6,7 +6,7 @@ import { text } from '../core/text'
 import { PlayerManager } from '../model/PlayerManager'
 import { enterArena } from '../testing/arena'
 import { startGame, words } from '../testing/game'
-import { dragTo, layOut, offer } from '../testing/placing'
+import { dragTo, expectSettled, layOut, offer, pickUp } from '../testing/placing'
 import { minutes, visit } from '../testing/tiles'
 import { askAside, enterAsMember } from '../testing/union'
 
@@ -81,6 +81,21 @@ test('what a video has earned comes once he goes on here', async () => {
   const { diamonds } = await game.saved()
   expect(diamonds).toBeGreaterThan(100)
   expect(player.diamond).toBe(diamonds)
+})
+
+test('what was moved here, and lost, gives way to where it was put elsewhere since', async () => {
+  await layOut(game, [[1, flowers, 50, 50]])
+  game.answerNext('/map/move', new Error('lost'))
+  await pickUp(game, 1)
+  await dragTo(game, 46, 50)
+  await game.tap('certainBtn', 3000)
+  await playElsewhere()
+  await game.change({ items: (await game.saved()).items.map((one) => ({ ...one, x: 42 })) })
+  await buyFood()
+  await game.play(3000)
+  await game.tap('yesBtn')
+  await game.arrive()
+  await expectSettled(game, { 1: `${flowers} 42,50` })
 })
 
 test('whoever has gone on here hears no more of what the page was refused before', async () => {

@@ -54,6 +54,7 @@ const refusals: Readonly<Record<number, Refusal>> = {
   1096: tip('饲养员不足'),
   1097: tip('仓库已满'),
   1098: nothing,
+  1099: nothing,
   9999: nothing,
 }
 
