@@ -12,8 +12,6 @@ export interface Wish {
   readonly day: number
   /** No try has got an answer. It may have come true all the same. */
   isLost?: boolean
-  /** The game shows something else by now, so what has come true is only seen in a park that is loaded anew. */
-  isMoot?: boolean
   /** Something else has come true unseen before the tap that asked for this. */
   isOvertaken?: boolean
   /** The player has gone on to another park, and hears no more of it unless he has paid for it. */
@@ -37,8 +35,12 @@ export const isOwed = ({ request: { isShown, isEarned } }: Wish) => isShown === 
 /** Unless it is given up, it could come true unseen after the park has been loaded. What is earned or paid for may. */
 export const mayBeDropped = (request: Request) => !isQuestion(request) && !request.isEarned && !request.insists
 
-/** Tells nothing of today. */
-export const isFromYesterday = ({ request, day }: Wish) => request.isOfDay === true && day !== getDay(serverTime())
+/**
+ * What has come true is only seen in a park that is loaded anew: it counts for another day, or is a new item that the player has put
+ * elsewhere since, or given up.
+ */
+export const isOutdated = ({ request: { isOfDay, places }, day, isLost }: Wish) =>
+  (isOfDay && day !== getDay(serverTime())) || (places && isLost)
 
 /** Another wish, but about the same: another number of something, or the same in another way. */
 export const isAboutSame = (one: Request, other: Request) => subjectOf(one) === subjectOf(other)

@@ -9,7 +9,7 @@ import type { Request } from './operations'
 import type { Reply } from './Reply'
 import type { Fields } from './requestBody'
 import { unanswered } from './unanswered'
-import { isAboutSame, isFromYesterday, isOwed, isQuestion, mayBeDropped, type Wish, wishFor } from './Wish'
+import { isAboutSame, isOutdated, isOwed, isQuestion, mayBeDropped, type Wish, wishFor } from './Wish'
 
 /** How a wish reaches the server, and its answer the game. */
 interface Courier {
@@ -51,7 +51,7 @@ export class Wishes {
     const isHeard = this.isHeard(wish)
     this.remove(wish)
     if (!isHeard) this.courier.deliverTotals(wish, reply)
-    else if (reply?.ret === 0 && (wish.isMoot || isFromYesterday(wish))) this.loadAnew()
+    else if (reply?.ret === 0 && isOutdated(wish)) this.loadAnew()
     else this.courier.deliver(wish, reply)
   }
 
@@ -102,8 +102,8 @@ export class Wishes {
       if (same.length && reply?.ret !== 0) return this.remove(wish)
       for (const one of same) this.remove(one)
       if (reply?.ret === 0) for (const one of this.open) one.isOvertaken = one.request.missed
-      // He has put a new item elsewhere since, or given it up.
-      wish.isMoot = wish.request.places && same.every(({ isLost }) => isLost)
+      // He waits for it again.
+      if (same.some(({ isLost }) => !isLost)) wish.isLost = false
       this.answer(wish, reply)
     } finally {
       this.settling.delete(wish)
