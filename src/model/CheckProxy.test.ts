@@ -18,7 +18,9 @@ type Given = Partial<typeof rich> & { room?: boolean | 'no map'; tribe?: number 
 
 test.each<[keyof typeof NewBuildingFrom, number, Given, keyof typeof CheckCode]>([
   ['SHOP', stall, { coin: 600, level: 5, curKeepers: 1 }, 'ok'],
-  ['SHOP', stall, { coin: 599, tribe: 1 }, 'coins'],
+  ['SHOP', stall, { coin: 599 }, 'coins'],
+  ['SHOP', stall, { coin: 558, tribe: 1 }, 'ok'],
+  ['SHOP', stall, { coin: 557, tribe: 1 }, 'coins'],
   ['SHOP', stall, { coin: 0, room: false }, 'room'],
   ['SHOP', stall, { curKeepers: 0, room: false }, 'keepers'],
   ['SHOP', stall, { curKeepers: 0, level: 4 }, 'level'],

@@ -3,7 +3,7 @@ import { ProxyName } from '../core/ProxyName'
 import { type BuildingConfigBaseVO, GameConfigManager } from './config'
 import { goodsPrice } from './cuts'
 import { NewBuildingFrom } from './NewBuildingFrom'
-import { BuildingType, GoodsCostType } from './rules'
+import { GoodsCostType } from './rules'
 
 /** Whether an item may be placed, or why not. */
 export enum CheckCode {
@@ -50,11 +50,11 @@ export class CheckProxy extends GameProxy {
     if (needKeepers > this.player.curKeepers) return CheckCode.keepers
   }
 
-  /** Only dinosaurs are tested at a cut price, and tribe contribution not at all. */
-  private lacksMoney({ id, buildingType }: BuildingConfigBaseVO): CheckCode | undefined {
+  /** Tribe contribution isn't tested. */
+  private lacksMoney({ id }: BuildingConfigBaseVO): CheckCode | undefined {
     const goods = GameConfigManager.instance.getOneGoodsByModelId(id)
     if (!goods) return
-    const price = buildingType === BuildingType.dinosaur ? goodsPrice(goods) : goods.tradingValue
+    const price = goodsPrice(goods)
     if (goods.costType === GoodsCostType.coin && this.player.coin < price) return CheckCode.coins
     if (goods.costType === GoodsCostType.diamond && this.player.diamond < price) return CheckCode.diamonds
   }
