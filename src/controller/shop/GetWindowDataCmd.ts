@@ -4,6 +4,7 @@ import { GameConfigManager, type GoodsVO } from '../../model/config'
 import { BuildingType, GoodsOpenType } from '../../model/rules'
 import type { StoredBuilding } from '../../model/vo'
 import { type GoodsData, GetWinDataType as Kind } from '../../model/vo'
+import { Plat } from '../../platform/Plat'
 import { ParkCommand } from '../ParkCommand'
 
 interface Shelf {
@@ -40,8 +41,14 @@ export class GetWindowDataCmd extends ParkCommand {
       return model && isSingle?.(model.buildingType) && player.getBuildingByModelId(id)
     }
     const isBeingBred = (id: number) => kind === Kind.SpecialDino && player.isExpected(id)
-    const left = goods.filter(({ open, buildingId: id }) => open !== GoodsOpenType.invisible && !hasHisOne(id) && !isBeingBred(id))
-    return [left.sort((one, other) => other.order - one.order), player.getDailySignUnlockGoods(), kind]
+    const unlocked = player.getDailySignUnlockGoods()
+    // What only a payment unlocks is no offer where none is taken.
+    const isOffered = ({ open, goodsId }: GoodsVO) =>
+      open === GoodsOpenType.rechargeUnlock
+        ? Plat.instance.getSupportPayment() || unlocked.includes(goodsId)
+        : open !== GoodsOpenType.invisible
+    const left = goods.filter((one) => isOffered(one) && !hasHisOne(one.buildingId) && !isBeingBred(one.buildingId))
+    return [left.sort((one, other) => other.order - one.order), unlocked, kind]
   }
 
   /** Shop by shop, each in its own order. */
