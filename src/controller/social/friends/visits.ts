@@ -34,7 +34,7 @@ export class BackHomeCmd extends TravelCmd {
   }
 }
 
-/** Home from wherever he is, after he has played on another page. */
+/** The same from wherever he is, after he has played on another page. Either way leads past the own park, which is loaded anew. */
 class GoOnHereCmd extends BackHomeCmd {
   override execute(): void {
     thisPage.id = undefined
