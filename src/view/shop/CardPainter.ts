@@ -43,7 +43,7 @@ export class CardPainter {
     this.drawFoot(cell, card)
     this.drawFirstLine(cell, card)
     this.drawSecondLine(cell, card)
-    showDiscount(cell.m_discountLabel, card.discount)
+    this.drawDiscount(cell, card)
     show(card.unlockByCard, cell.m_vipUnlock)
   }
 
@@ -87,6 +87,11 @@ export class CardPainter {
     if (!sum) return
     foot.m_icon.url = currencyIcon(price.goods.costType)
     foot.m_price.text = sum
+  }
+
+  /** Nothing is taken off what is free. */
+  private drawDiscount({ m_discountLabel: mark }: UI_ShopCell, { discount, price }: Card): void {
+    showDiscount(mark, discount && { ...discount, cost: price?.goods.tradingValue === 0 ? 0 : discount.cost })
   }
 
   private drawFirstLine({ m_condition_1: line }: UI_ShopCell, { needs }: Card): void {

@@ -165,6 +165,7 @@ describe('cards', () => {
     expect(await marks('buildingShop', '冰淇淋车')).toBe('600 -1% -2% 3')
     expect(await marks('buildingShop', '年兽神殿')).toBe('8000 -1% 3')
     expect(await marks('decorationShop', '木长椅')).toBe('50 -3% 3')
+    expect(await marks('decorationShop', '许愿风铃')).toBe('免费')
     expect(await marks('decorationShop', '部落大鼓', 'unionBtn')).toBe('150 -3% 3')
     expect(await marks('normalDinoShop', '梁龙')).toBe('300 -4% -5% 3')
     expect(await marks('specialDinosaurShop', '棘龙')).toBe('180 -4% -5% 3')
