@@ -98,12 +98,14 @@ export class Wishes {
     try {
       const reply = await this.outcome(wish)
       const same = this.open.filter((one) => one !== wish && isAboutSame(one.request, wish.request))
-      // Whoever wants the same now, in whatever way, is answered by what has come true. A refusal of the past he needn't hear.
-      if (same.length && reply?.ret !== 0) return this.remove(wish)
-      for (const one of same) this.remove(one)
-      if (reply?.ret === 0) for (const one of this.open) one.isOvertaken = one.request.missed
-      // He waits for it again.
-      if (same.some(({ isLost }) => !isLost)) wish.isLost = false
+      if (reply?.ret === 0) {
+        // Whoever wants the same now, in whatever way, is answered by it, so it isn't lost any more.
+        if (same.some(({ isLost }) => !isLost)) wish.isLost = false
+        for (const one of same) this.remove(one)
+        for (const one of this.open) one.isOvertaken = one.request.missed
+      }
+      // A refusal of the past is none of what he wants now.
+      else if (same.length) return this.remove(wish)
       this.answer(wish, reply)
     } finally {
       this.settling.delete(wish)
