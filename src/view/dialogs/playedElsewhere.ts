@@ -14,7 +14,7 @@ export function offerToGoOnHere(): void {
   if (alert) return
   const shade = stage.add(new Shade().cover())
   alert = UI_WinBase_3.createInstance()
-  // Hides the one that tells of a bad line.
+  // As large as the alert that a park couldn't be loaded, which may stand behind it.
   alert.resize(380, 320)
   alert.anchorX = alert.anchorY = 0.5
   alert.m_content.text = '公园已在另一处打开'

@@ -117,7 +117,7 @@ export class GuideProxy extends GameProxy {
       return
     }
     this.step = step
-    // There the last one leads to a button that isn't shown.
+    // It points at the button that shares a result.
     if (step.step === lastArenaStep && !PlatConfig.CanShare) {
       this.nextStep()
       return
