@@ -1,4 +1,4 @@
-import { clock } from '../engine'
+import { clock, stage } from '../engine'
 import type { ViewType } from './ViewType'
 import { showTip, windows } from './windows'
 
@@ -6,14 +6,19 @@ interface Wait {
   /** The kind of window that was on top: it is the same one if it is opened again. */
   kind?: ViewType
   byHost: boolean
+  /** In `clock.time`. */
+  since: number
 }
 
 /** What a tap has asked for and isn't there yet. */
 const underWay = new Map<Promise<unknown>, Wait>()
 
+/** What comes with an answer opens in the next frame (`whenFree`), and is on the screen after it. */
+const framesToShow = 2
+
 function lock(answer: Promise<unknown>, byHost: boolean): void {
-  underWay.set(answer, { kind: windows.getTop()?.type, byHost })
-  void answer.finally(() => underWay.delete(answer))
+  underWay.set(answer, { kind: windows.getTop()?.type, byHost, since: clock.time })
+  void answer.finally(() => clock.delayFrames(framesToShow, () => underWay.delete(answer)))
 }
 
 /** ms after which a player who sees nothing come of his tap hears that it isn't lost. */
@@ -31,8 +36,14 @@ function tellDelay(): void {
   clock.once(silence, underWay, tellDelay)
 }
 
+const awaited = () => [...underWay.values()].filter(({ kind }) => kind === windows.getTop()?.type)
+
 /** Whether the window on top waits for an answer. */
-export const isWaiting = () => [...underWay.values()].some(({ kind }) => kind === windows.getTop()?.type)
+export const isWaiting = () => awaited().length > 0
+
+/** ms after which whoever taps on still means what he is waiting for. */
+const late = 1000
+stage.touches.isAnswerLate = () => awaited().some(({ since }) => clock.time - since >= late)
 
 /** Resolves once all that is on its way now has been answered, or has failed. */
 export const allAnswered = () => Promise.allSettled(underWay.keys())

@@ -19,7 +19,7 @@ function tap(x = 150): void {
 afterEach(() => {
   for (const node of [...stage.children]) node.destroy()
   tapped.length = 0
-  clock.play(1000)
+  clock.play(1100)
 })
 
 /** A tap on "first", what comes of it, and a tap that comes `pause` ms later. */
@@ -74,6 +74,42 @@ test('a row that has come late is to be seen first, whenever the last tap was', 
   clock.play(250)
   tap()
   expect(tapped).toHaveLength(2)
+})
+
+test.each([
+  ['takes no tap for a moment', false, 200],
+  ['is to be seen first where a tap on it is final', true, 350],
+])('what has just come %s, wherever the last one was', (_, isFinal, wait) => {
+  const panel = stage.add(new Node())
+  const button = panel.add(place('button'))
+  button.mustBeSeen = isFinal
+  // Its own subject is as it was.
+  button.subject = 'lamp'
+  clock.play(1000)
+  panel.subject = {}
+  // Whoever sets the device's clock back changes nothing.
+  clock.now -= 60_000
+  clock.play(wait - 50)
+  tap()
+  expect(tapped).toEqual([])
+  tap()
+  expect(tapped).toEqual(['button'])
+})
+
+test("whoever taps on while an answer is late doesn't mean what comes with it", () => {
+  const row = place('row')
+  row.enabled = false
+  stage.touches.isAnswerLate = () => !row.enabled
+  tap()
+  row.enabled = true
+  row.subject = 'next'
+  // A tap that doesn't count makes the pause no longer.
+  for (const pause of [400, 400, 100]) {
+    expect(tapped).toEqual([])
+    clock.play(pause)
+    tap()
+  }
+  expect(tapped).toEqual(['row'])
 })
 
 test('gestures, which follow the finger on the map, hear of no tap either', () => {

@@ -38,8 +38,10 @@ export class Node extends Emitter {
    */
   meaning?: unknown
   private about?: unknown
-  /** When it has last changed, in `clock.now`. */
-  subjectSince = 0
+  /** When it has last changed, in `clock.time`. */
+  subjectSince = Number.NEGATIVE_INFINITY
+  /** A tap on it spends something at once or can't be undone, so it isn't to be hit before the player can have seen it come. */
+  mustBeSeen = false
   /** The object of the interface that it belongs to; it hears of its end, also when that comes with the end of what holds it. */
   ui?: { hearEndOf(node: Node): void }
   /** It hangs below the stage, so its scripts are enabled. */
@@ -117,14 +119,14 @@ export class Node extends Emitter {
     this.view.visible = value
   }
   /**
-   * Which of several alike a tap is for, as in a list, or which step of many. Only for what stays while that changes: a quick second
-   * tap counts for the next one as soon as the player can have seen it.
+   * Which of several alike a tap is for, as in a list, or which step of many, or which time it has come. Only for what stays while that
+   * changes: for a moment a new one takes no tap, and a quick second one on the same spot only when the player can have seen it.
    */
   get subject() {
     return this.about
   }
   set subject(value: unknown) {
-    if (value !== this.about) this.subjectSince = clock.now
+    if (value !== this.about) this.subjectSince = clock.time
     this.about = value
   }
   /** Neither it nor anything that holds it is hidden. What has just been hidden may count as shown until the next drawing. */

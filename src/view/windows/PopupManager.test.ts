@@ -182,6 +182,10 @@ test('a window asks for nothing else until its answer has come or failed, also w
   expect(told).toHaveBeenCalledOnce()
   fail()
   await settled()
+  // What comes with it must be on the screen first.
+  clock.step()
+  expect(again.touchAvailable).toBe(false)
+  clock.step()
   expect(again.touchAvailable).toBe(true)
   clock.play(3000)
   expect(told).toHaveBeenCalledOnce()

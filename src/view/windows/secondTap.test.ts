@@ -5,7 +5,7 @@ import { blankDated } from '../../../server/offers/dated/state'
 import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
-import { clock, type Point } from '../../engine'
+import { clock, type Point, stage } from '../../engine'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, isDinosaurModel, Model, questions } from '../../model/rules'
@@ -38,15 +38,19 @@ methods.openRewardAD = (...all) => {
   return openRewardAD(...all)
 }
 
-/** Taps twice where something is now. Gives what the two have changed on the server, and the videos that they have started. */
-async function tapTwice(target: Target, pause: number): Promise<string[]> {
-  const point = pointOf(target)
+/** What some taps change on the server, and the videos that they start. */
+async function changesOf(taps: () => Promise<unknown>): Promise<string[]> {
   const before = game.requests.length
   videos = 0
-  await game.tap(point, pause)
-  await game.tap(point, 2500)
+  await taps()
   const asked = game.requests.slice(before).map(({ path }) => path)
   return [...asked.filter((path) => !questions.has(path) && path !== '/eventlog'), ...Array<string>(videos).fill('video')]
+}
+
+/** Taps twice where something is now. */
+function tapTwice(target: Target, pause: number): Promise<string[]> {
+  const point = pointOf(target)
+  return changesOf(() => game.tap(point, pause).then(() => game.tap(point, 2500)))
 }
 
 /** With another of its kind beside it. */
@@ -225,6 +229,81 @@ async function tapOn(target: Target, times: number, pause: number): Promise<void
   const point = pointOf(target)
   for (let i = 0; i < times; i++) await game.tap(point, pause)
 }
+
+/** What spends at once, or can't be undone, and slides in over something else after a tap. */
+const hasty: [name: string, reach: () => Promise<Target>, button: string, change: string][] = [
+  ['land', () => game.restart('empty', { coins: 900 }).then(() => showItem(game, forest(34)!)), 'expendBtn', '/map/buy'],
+  [
+    'diamonds for a building site',
+    () =>
+      game
+        .restart('empty', { items: [item(20002, [47, 47], BuildingState.building, 10 * minutes)], diamonds: 900 })
+        .then(() => showItem(game, 20002)),
+    'finishNowBtn',
+    '/building/diamondfinish',
+  ],
+  [
+    'an item',
+    async () => {
+      await layOut(game, [[2, 20019, 47, 47]])
+      await game.tap(await showItem(game, 2))
+      return 'editBtn'
+    },
+    'sellBtn',
+    '/building/sell',
+  ],
+]
+
+test.each(hasty)('a tap meant for what stood there before never costs %s', async (_, reach, button, change) => {
+  await game.tap(await reach())
+  const place = pointOf(button)
+  for (const [pause, changes] of [
+    [250, []],
+    [350, []],
+    [500, []],
+    [650, [change]],
+  ] as const) {
+    const first = pointOf(await reach())
+    expect(await changesOf(() => game.tap(first, pause).then(() => game.tap(place, 2500))), `${pause} ms`).toEqual(changes)
+  }
+})
+
+test.each<[name: string, reach: () => Promise<unknown>, button: () => Target, path: string]>([
+  [
+    'coins',
+    () => layOut(game, []).then(() => game.tap('addCoin')),
+    () => topUi().children.find(({ name }) => name === 'ShopBtn_3')!,
+    '/shop/buyGold',
+  ],
+  ['tickets', () => openFighter().then(() => tapping('addSkillPointBtn')(game)), () => 'buy', '/arena/dinosaur/buySkillTicket'],
+  ['a fight', () => enterArena(game), () => 'startFightBtn', '/arena/fight'],
+])('a tap that comes before the answer to another can be seen buys %s once', async (_, reach, button, path) => {
+  await reach()
+  const point = pointOf(button())
+  const arrive = game.holdReply(path)
+  await game.tap(point, 100)
+  arrive()
+  await game.settle()
+  stage.touches.down(point.x, point.y)
+  stage.touches.up(point.x, point.y)
+  await game.play(2500)
+  expect(game.asked(path)).toHaveLength(1)
+})
+
+test.each<[name: string, reach: () => Promise<unknown>, button: string, path: string]>([
+  ['gives the tribe one gift', openAltar, 'goldBtn', '/guild/donate/buy'],
+  ['sells the one item', () => edit(20019), 'sellBtn', '/building/sell'],
+])('whoever taps on while the answer is late %s', async (_, reach, button, path) => {
+  await reach()
+  const arrive = game.holdReply(path)
+  const point = pointOf(button)
+  await tapOn(point, 4, 450)
+  arrive()
+  await tapOn(point, 2, 450)
+  expect(game.asked(path)).toHaveLength(1)
+  await tapOn(point, 1, 2500)
+  expect(game.asked(path)).toHaveLength(2)
+})
 
 describe('whoever taps one spot on purpose is as quick as ever', () => {
   test('laying a path, tile by tile', async () => {

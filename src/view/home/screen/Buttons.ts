@@ -10,7 +10,10 @@ const rest = 300
 /** Binds the table of taps to the screen, and does the steps that they share. */
 export class Buttons {
   constructor(private readonly home: HomeSceneScript) {
-    for (const [button, tap] of tapsOf(home)) button.onTap(this, () => this.run(tap, button))
+    for (const [button, tap] of tapsOf(home)) {
+      button.onTap(this, () => this.run(tap, button))
+      if (tap.isFinal) button.node.mustBeSeen = true
+    }
     stage.on(ViewEvent.OPEN_RND_DIAMOND, this, () => this.run(randomDiamond))
     stage.on(ViewEvent.OPEN_UNION, this, () => this.run(tribe(home)))
   }

@@ -10,6 +10,11 @@ export interface Showable {
   hide(then?: FollowUp): void
 }
 
+/** A panel has just come: for a moment a tap there is still meant for what stood in its place. */
+const renew = (panel: Component) => {
+  panel.subject = {}
+}
+
 /** A panel at an edge of the screen that slides in and out. */
 export class Panel implements Showable {
   constructor(
@@ -32,6 +37,7 @@ export class Panel implements Showable {
       return
     }
     this.isIn = this.ui.touchable = true
+    renew(this.ui)
     this.bring()
     this.moveIn.play(then)
   }
@@ -109,6 +115,7 @@ class BottomPanel extends Panel {
 /** A panel that comes and goes without a slide. */
 function switched(ui: Component): Showable {
   const turn = (visible: boolean) => (then?: FollowUp) => {
+    if (visible && !ui.visible) renew(ui)
     ui.visible = visible
     then?.()
   }

@@ -23,6 +23,8 @@ export interface Tap {
   tidy?(): void
   /** The button takes no further tap for a moment. */
   rests?: boolean
+  /** It spends something at once, be it the time for a video, or can't be undone: whoever taps must have seen the button come. */
+  isFinal?: boolean
 }
 
 /** A first window has no back button. */
@@ -34,6 +36,7 @@ const opens = <Kind extends keyof WindowArguments>(kind: Kind, secondLayer?: boo
   popUp(() => windows.openWindow(kind, secondLayer, ...args))
 /** Leaves the rest of the screen as it is. */
 const plain = (act: () => void): Tap => ({ act, tidy() {} })
+const final = (tap: Tap): Tap => ({ ...tap, isFinal: true })
 
 const invitation = opens(ViewType.activityInviteGiftWin, first, InviteSource.Normal)
 export const randomDiamond = opens(ViewType.randomDiamondWin)
@@ -64,7 +67,7 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
   /** The button carries its price. */
   const priced = (button: UiObject, event: string, what: () => unknown): [UiObject, Tap] => [
     button,
-    forBuilding(event, () => [what(), button.data]),
+    final(forBuilding(event, () => [what(), button.data])),
   ]
   const isFighter = () => PlayerManager.instance.fightDinosaurInfo.has(model() ?? 0)
   const noFighter = () => windows.showErrorTipsWithImage(AlertErrorType.other, '需要先孵化小恐龙才能参加战斗')
@@ -124,7 +127,7 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     [row.m_dinosaurLevelUpBtn, { ...popUp(raise(Event.OpenDinosaurLevelUpWin, model)), when: isFighter }],
     [row.m_dinosaurLevelUpBtn, { ...plain(noFighter), when: () => selection.building && !isFighter() }],
     [row.m_finderBtn, popUp(() => home.owner.raise(Event.OpenLostCentreTaskWin, false))],
-    [row.m_nextFinderBtn, { act: raise(Event.FlushLostTaskWin) }],
+    [row.m_nextFinderBtn, final({ act: raise(Event.FlushLostTaskWin) })],
     [row.m_expendInvitBtn, invitation],
     [row.m_expendVipBtn, { ...opens(ViewType.monthCardWin, first, MonthCardPage.buy), tidy: keepChat }],
     [row.m_collectBtn, forBuilding(Event.CollectCoin, instance)],
@@ -133,15 +136,15 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     priced(row.m_upgrade_hatcherBtn, Event.UpgradeHatch, model),
     priced(row.m_hatchNowBtn, Event.HatchNow, () => selection.building),
     priced(row.m_dateFinishNowBtn, Event.DateFinishNow, model),
-    [row.m_finishNowBtn, { act: raise(Event.FinishNow, () => [selection.building, selection.land, row.m_finishNowBtn.data]) }],
-    [row.m_exploreFinishNow, forBuilding(Event.ExploreFinishNow, instance)],
-    [row.m_expendBtn, { act: raise(Event.ExpandOneLand, () => selection.land), when: () => selection.land }],
-    [row.m_accBtn, { act: raise(Event.AccBuilding, () => [selection.building, selection.land]), rests: true }],
-    [row.m_quickCollectBtn, { act: raise(Event.QuickReciv) }],
+    [row.m_finishNowBtn, final({ act: raise(Event.FinishNow, () => [selection.building, selection.land, row.m_finishNowBtn.data]) })],
+    [row.m_exploreFinishNow, final(forBuilding(Event.ExploreFinishNow, instance))],
+    [row.m_expendBtn, final({ act: raise(Event.ExpandOneLand, () => selection.land), when: () => selection.land })],
+    [row.m_accBtn, final({ act: raise(Event.AccBuilding, () => [selection.building, selection.land]), rests: true })],
+    [row.m_quickCollectBtn, final({ act: raise(Event.QuickReciv) })],
 
-    [ui.m_editPanel_bottom.m_certainBtn, plain(() => editButtons.confirm())],
+    [ui.m_editPanel_bottom.m_certainBtn, final(plain(() => editButtons.confirm()))],
     [ui.m_editPanel_bottom.m_cancelBtn, plain(() => editButtons.cancel())],
-    [tools.m_sellBtn, plain(() => editButtons.giveUp(tools.m_sellBtn, Event.SellingBuilding))],
+    [tools.m_sellBtn, final(plain(() => editButtons.giveUp(tools.m_sellBtn, Event.SellingBuilding)))],
     [tools.m_recycleBtn, plain(() => editButtons.giveUp(tools.m_recycleBtn, Event.StorageBuilding))],
     [tools.m_rotateBtn, plain(raise(Event.RotateBuilding))],
 
