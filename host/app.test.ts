@@ -53,6 +53,18 @@ test('the player stays the same, also under a new name', async () => {
   expect((await read('login')).userid).toBeGreaterThan(0)
 })
 
+test('where the browser keeps nothing for the page, he stays the same for as long as it is open', async () => {
+  await page.goto(`${address}?player=3`)
+  await page.evaluate(() => {
+    Object.defineProperty(window, 'localStorage', {
+      get() {
+        throw new Error('Storage is off.')
+      },
+    })
+  })
+  expect(await read('login')).toEqual(await read('login'))
+})
+
 test('only a video watched to its end counts', async () => {
   const given = read('openRewardAD')
   await page.getByRole('button', { name: '不看了' }).click()
