@@ -51,7 +51,7 @@ export class GameServer {
     const asking = desk.find(playerOf(sid))
     must(asking && holds(asking, sid, desk.now), codes.expired)
     const given = readFields(wish, fields)
-    admit(desk, asking, path, given.page)
+    admit(desk, asking, path, given)
     giveUp(desk, asking, given.dropped)
     this.turn = Math.max(this.turn + 1, desk.now)
     return { turn: this.turn, ...answer(desk, asking, path, given, () => this.carryOut(desk, asking, path, fields)) }

@@ -4,7 +4,7 @@ import type { Player } from '../park/Player'
 import type { Desk } from '../store/Desk'
 import { kind } from '../store/kind'
 import { codes, Refusal } from './endpoint'
-import { optional, type Reader, text, type Values, whole } from './fields'
+import { flag, optional, type Reader, text, type Values, whole } from './fields'
 import { type Page, plays } from './pages'
 
 /**
@@ -25,8 +25,11 @@ const keys: Reader<number[]> = (value, name) =>
   text(value, name)
     .split(',')
     .map((key) => whole(key, name))
-/** What any request may carry: its key, those of wishes that the player no longer has, and the number of the page that asks. */
-export const wish = { key: optional(whole), dropped: optional(keys), page: optional(whole) }
+/**
+ * What any request may carry: its key, those of wishes that the player no longer has, the number of the page that asks, and whether he has
+ * earned it or paid for it. Nobody here can know that, and it lifts no other limit.
+ */
+export const wish = { key: optional(whole), dropped: optional(keys), page: optional(whole), earned: optional(flag) }
 type Wish = Values<typeof wish>
 
 const answers = kind<Answer>({ name: 'answer', blank: (id) => ({ id, news: noNews }) })
@@ -41,9 +44,10 @@ export function forgetAnswers(desk: Desk, { answered }: Page, but: number) {
   for (const key of answered.splice(0, answered.length - but)) desk.remove(answers, key)
 }
 
-function keep(desk: Desk, player: Player, { id, ...answer }: Answer) {
+/** With the page that has asked: it may ask again after hours of play on another. */
+function keep(desk: Desk, player: Player, { id, ...answer }: Answer, asking?: number) {
   if (!player.pages.length) player.pages.push({ id: 0, answered: [] })
-  const page = player.pages.at(-1)!
+  const page = player.pages.find((one) => one.id === asking) ?? player.pages.at(-1)!
   if (!isAnswered(player, id)) page.answered.push(id)
   Object.assign(desk.openOrBlank(answers, id), answer)
   forgetAnswers(desk, page, mostKept)
@@ -73,9 +77,10 @@ export function answer(desk: Desk, asking: Player, path: string, { key, page }: 
   const isOnce = key !== undefined && !questions.has(path)
   const reply = isOnce ? (past?.reply ?? orRefusal(desk, carryOut)) : carryOut()
   const player = desk.find(asking.id)!
-  // A page that no longer plays would keep them to itself.
-  const news = reply.ret === codes.done && plays(player, page) ? takeNews(player, path) : noNews
+  // A page that no longer plays sees what it has earned, but keeps nothing to itself.
+  const takeOrSee = () => (plays(player, page) ? takeNews(player, path) : { ...noNews, unseen: player.unseen })
+  const news = reply.ret === codes.done ? takeOrSee() : noNews
   const isToldOnce = news.unseen.length + news.untold.length > 0
-  if (isOnce || (key !== undefined && isToldOnce)) keep(desk, player, { id: key, reply: isOnce ? reply : undefined, news })
+  if (isOnce || (key !== undefined && isToldOnce)) keep(desk, player, { id: key, reply: isOnce ? reply : undefined, news }, page)
   return { ...reply, ...(past?.reply && broughtUpToDate(desk, player, past.reply)), ...report(player, news) }
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { videoDiamonds } from '../../assets/tables/tables/rewards'
 import { DailyTaskTarget } from '../../src/model/rules'
 import { neighbourIds } from '../neighbours/people'
 import { tasks } from '../tables'
@@ -17,6 +18,7 @@ async function twoPages() {
     load: (to = '/login/getUserInfo', more = {}) => send(to, { userid: to === '/friend/visit' ? friend : login.userId, page: id, ...more }),
     buy: (more = {}) => send('/kitchen/buy', { id: 1, page: id, ...more }),
     ask: (path = '/user/getDailyTask') => send(path, { page: id }),
+    earn: (more = {}) => send('/action/adDiamond', { page: id, earned: true, ...more }),
   })
   const [first, second] = [page(1), page(2)]
   await first.load()
@@ -41,8 +43,17 @@ test('a page that no longer plays keeps no news from the one that does', async (
   const { server, login, first, second } = await twoPages()
   const visits = [...tasks.values()].find(({ target }) => target === DailyTaskTarget.socialView)!
   server.change(login, { unseen: ['gold'], untold: [visits.id] })
-  expect((await first.ask()).gold).toBeUndefined()
+  expect((await first.ask()).changeTaskInfo).toBeUndefined()
   expect(await second.ask()).toMatchObject({ gold: 1000, changeTaskInfo: [{ taskid: visits.id }] })
+})
+
+test('what is earned or paid for comes true on any page, and is news for the one that plays', async () => {
+  const { server, login, first, second } = await twoPages()
+  server.change(login, { diamonds: 0 })
+  const replies = [await first.earn(), await second.ask(), await first.buy()]
+  const { diamonds } = server.saved(login)
+  expect(diamonds).toBeGreaterThanOrEqual(videoDiamonds)
+  expect(replies).toMatchObject([{ ret: 0, diamond: diamonds }, { ret: 0, diamond: diamonds }, elsewhere])
 })
 
 test('what a page is owed is not forgotten while another plays on', async () => {
@@ -50,10 +61,13 @@ test('what a page is owed is not forgotten while another plays on', async () => 
   await page(3).load()
   await page(3).buy({ key: 1 })
   await page(4).load()
+  await page(3).earn({ key: 0 })
   server.change(login, { coins: 1_000_000 })
   for (let key = 2; key <= 110; key++) await page(4).buy({ key })
-  const { patrolFood } = server.saved(login)
+  const { patrolFood, diamonds } = server.saved(login)
   await page(5).load()
   await page(5).buy({ key: 1 })
-  expect([server.saved(login).patrolFood, await first.buy(), await second.buy()]).toEqual([patrolFood, elsewhere, elsewhere])
+  await page(5).earn({ key: 0 })
+  expect(server.saved(login)).toMatchObject({ patrolFood, diamonds })
+  expect([await first.buy(), await second.buy()]).toEqual([elsewhere, elsewhere])
 })

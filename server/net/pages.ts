@@ -24,12 +24,13 @@ export function plays({ pages }: Player, id?: number) {
 }
 
 /**
- * The page that was the last to load a park plays. What any other shows may not be true any more, so it can ask, but change nothing. It
- * can't load a park either, or two that are left open would take it from each other: the player goes on there under a new number.
+ * The page that was the last to load a park plays. What any other shows may not be true any more, so it can ask, but change nothing: only
+ * what is earned or paid for is the player's wherever he is. It can't load a park either, or two that are left open would take it from
+ * each other: the player goes on there under a new number.
  */
-export function admit(desk: Desk, player: Player, path: string, id?: number) {
-  if (id && wholeParks.has(path)) begin(desk, player, id)
-  else must(plays(player, id) || questions.has(path), codes.elsewhere)
+export function admit(desk: Desk, player: Player, path: string, { page, earned }: { page?: number; earned?: boolean }) {
+  if (page && wholeParks.has(path)) begin(desk, player, page)
+  else must(earned || plays(player, page) || questions.has(path), codes.elsewhere)
 }
 
 function begin(desk: Desk, { pages }: Player, id: number) {

@@ -50,7 +50,9 @@ export function guess(path: string, desk: Desk, me: Player, others: number[], ch
     userid: () => other.id,
     invitedCode: () => String(other.id),
     orderid: () => order,
-    ...Object.fromEntries(['succ', 'agree', 'needAgree', 'isDouble', 'speedFeed', 'current'].map((name) => [name, () => chance() < 0.7])),
+    ...Object.fromEntries(
+      ['succ', 'agree', 'needAgree', 'isDouble', 'isFree', 'speedFeed', 'current'].map((name) => [name, () => chance() < 0.7]),
+    ),
     ...Object.fromEntries(['name', 'intro', 'msg', 'content', 'nickname', 'image', 'param'].map((name) => [name, () => '[b]部落&='])),
   }
 

@@ -84,7 +84,8 @@ export class ChatProxy extends NetProxy {
     const name = channel + msg
     const key = this.underWay.get(name) ?? newKey()
     this.underWay.set(name, key)
-    const reply = await this.exchange(NetCommand.ChatSendMessage, { channel, msg }, key, true).catch(() => undefined)
+    // Without a page: whoever plays elsewhere can talk here all the same.
+    const reply = await this.exchange(NetCommand.ChatSendMessage, { channel, msg }, { key }, true).catch(() => undefined)
     if (reply?.ret === noMember) refuse(reply, undefined)
     if (reply) this.underWay.delete(name)
     // Or a poll has brought it.

@@ -12,7 +12,7 @@ import { OwnerInfoManager } from './OwnerInfoManager'
 import type { Reply } from './Reply'
 import { type Fields, plainText, sessionBody } from './requestBody'
 import { thisPage } from './thisPage'
-import { newKey } from './Wish'
+import { newKey, type Wish } from './Wish'
 import { XHR } from './XHR'
 
 /** The code of a reply whose session is over. */
@@ -56,9 +56,12 @@ export abstract class NetProxy extends GameProxy {
   }
 
   /** Resolves with the reply, and rejects when there is none that counts. Every try brings the same key, so that the server does nothing twice. */
-  protected async exchange(path: string, fields?: Fields | number, key = newKey(), toChat = false): Promise<Reply | undefined> {
-    // Whoever plays elsewhere can talk here all the same.
-    const page = toChat ? undefined : thisPage.id
+  protected async exchange(
+    path: string,
+    fields?: Fields | number,
+    { key, page }: Pick<Wish, 'key' | 'page'> = { key: newKey(), page: thisPage.id },
+    toChat = false,
+  ): Promise<Reply | undefined> {
     const reply = await this.persist(path, { ...Object(fields), key, page }, toChat)
     // Unless he has gone on here since.
     if (reply?.ret === elsewhere && page === thisPage.id) windows.offerToGoOnHere()

@@ -11,7 +11,7 @@ import { explained, refuse } from './refusals'
 import type { Fields } from './requestBody'
 import { thisPage } from './thisPage'
 import { unanswered } from './unanswered'
-import { isQuestion, mayBeDropped, newKey, type Wish } from './Wish'
+import { isEarnedOrPaid, isQuestion, newKey, type Wish } from './Wish'
 import { Wishes } from './Wishes'
 
 type Rows = typeof operations
@@ -86,10 +86,12 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     this.wishes.answer(wish, reply)
   }
 
-  /** On a page that no longer plays, what is earned or paid for stays owed, and a park is still to be loaded. */
-  private async sendWish({ request, key }: Wish, more?: Fields): Promise<Reply | undefined> {
-    const reply = await this.exchange(request.to, { ...Object(request.fields), ...more }, key)
-    if (reply?.ret === elsewhere && !mayBeDropped(request)) throw new Error('The player has gone on elsewhere')
+  private async sendWish(wish: Wish, more?: Fields): Promise<Reply | undefined> {
+    const { request } = wish
+    const earned = isEarnedOrPaid(request) || undefined
+    const reply = await this.exchange(request.to, { ...Object(request.fields), ...more, earned }, wish)
+    // A park is still to be loaded. All else is refused for good.
+    if (reply?.ret === elsewhere && isQuestion(request)) throw new Error('The player has gone on elsewhere')
     return reply
   }
 

@@ -2,12 +2,15 @@ import { getDay } from '../core/times'
 import { questions } from '../model/rules'
 import { serverTime } from '../model/schedule'
 import type { Request } from './operations'
+import { thisPage } from './thisPage'
 
 /** What the player has asked for, however often it is sent. */
 export interface Wish {
   readonly request: Request
   /** Goes with every try, so that the server makes the wish come true once. */
   readonly key: number
+  /** The page's number then. Whoever has played elsewhere and goes on here has a new one, and what he wished for before stays refused. */
+  readonly page?: number
   /** On which it was made. */
   readonly day: number
   /** No try has got an answer. It may have come true all the same. */
@@ -24,13 +27,16 @@ export function newKey(): number {
   return (high >>> 11) * 2 ** 32 + low
 }
 
-export const wishFor = (request: Request, key = newKey()): Wish => ({ request, key, day: getDay(serverTime()) })
+export const wishFor = (request: Request, key = newKey()): Wish => ({ request, key, page: thisPage.id, day: getDay(serverTime()) })
 
 /** What only asks has nothing to come true. */
 export const isQuestion = ({ to }: Request) => questions.has(to)
 
 /** The game shows it as done already, or the player has earned it: so it must come true. */
 export const isOwed = ({ request: { isShown, isEarned } }: Wish) => isShown === true || isEarned === true
+
+/** So it comes true also on a page that no longer plays. */
+export const isEarnedOrPaid = ({ isEarned, isPaid }: Request) => isEarned === true || isPaid === true
 
 /** Unless it is given up, it could come true unseen after the park has been loaded. What is earned or paid for may. */
 export const mayBeDropped = (request: Request) => !isQuestion(request) && !request.isEarned && !request.insists

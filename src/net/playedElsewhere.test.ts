@@ -70,20 +70,25 @@ test.each<[string, begin: () => Promise<unknown>, act: () => Promise<unknown>]>(
   expect(player.dinosaurFoodNumber).toBe(patrolFood + 1)
 })
 
-test('what a video has earned comes once he goes on here', async () => {
+test('what a video has earned comes at once, and he hears of the other page with the next tap', async () => {
   await layOut(game, [], { diamonds: 100 })
   await playElsewhere()
   server.earn(() => server.getFreeDiamond())
   await game.play(3000)
-  expect((await game.saved()).diamonds).toBe(100)
-  await game.tap('yesBtn')
-  await game.arrive()
   const { diamonds } = await game.saved()
   expect(diamonds).toBeGreaterThan(100)
-  expect(player.diamond).toBe(diamonds)
+  expect([player.diamond, words().includes(alert)]).toEqual([diamonds, false])
+  await buyFood()
+  await game.play(1000)
+  expect(words()).toContain(alert)
+  await game.tap('yesBtn')
+  await game.arrive()
 })
 
-test('what was moved here, and lost, gives way to where it was put elsewhere since', async () => {
+test.each<[string, act: () => unknown]>([
+  ['food', buyFood],
+  ['a friendship, which waits for nothing', () => game.send(NoteName.ADD_FRIEND, 2002)],
+])('what was moved here, and lost, gives way to where it was put elsewhere since, also if the next wish is %s', async (_, act) => {
   await layOut(game, [[1, flowers, 50, 50]])
   game.answerNext('/map/move', new Error('lost'))
   await pickUp(game, 1)
@@ -91,11 +96,28 @@ test('what was moved here, and lost, gives way to where it was put elsewhere sin
   await game.tap('certainBtn', 3000)
   await playElsewhere()
   await game.change({ items: (await game.saved()).items.map((one) => ({ ...one, x: 42 })) })
-  await buyFood()
+  await act()
   await game.play(3000)
   await game.tap('yesBtn')
   await game.arrive()
   await expectSettled(game, { 1: `${flowers} 42,50` })
+})
+
+test("a tutorial's end that got lost here doesn't end the arena's, whose honour is yet to be won", async () => {
+  await layOut(game, [])
+  await game.change({ step: 1, arenaTaught: false })
+  const triesToLose = 12
+  game.answerNext('/user/freshStep', new Error('lost'), triesToLose)
+  server.saveGuideStep(0)
+  await game.play(500)
+  await playElsewhere()
+  await askAside('/user/freshStep', { freshStep: 0, page: pages })
+  await buyFood()
+  await game.play(3000)
+  await game.tap('yesBtn')
+  await game.arrive()
+  await game.until(() => game.asked('/user/freshStep').length > triesToLose)
+  expect(await game.saved()).toMatchObject({ step: 0, arenaTaught: false })
 })
 
 test('whoever has gone on here hears no more of what the page was refused before', async () => {

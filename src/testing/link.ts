@@ -104,7 +104,7 @@ export class Link {
 
   private async ask(path: string, body: string): Promise<Response> {
     if (path === '/enterlog') return textReply('')
-    const exchange: Exchange = { path, body: body.replace(/&key=\d+(&page=\w+)?$/, '') }
+    const exchange: Exchange = { path, body: body.replace(/(&earned=\w+)?&key=\d+(&page=\w+)?$/, '') }
     this.requests.push(exchange)
     const given = this.instead.get(path)?.shift()
     if (given instanceof Error) throw given

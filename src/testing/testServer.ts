@@ -47,7 +47,7 @@ export function testServer() {
   fillWindows({ getTop: () => undefined, openWindow: show('window'), showNetErrorTips: show('tip') } as unknown as Windows)
   vi.spyOn(XHR, 'loadJsonByPost').mockImplementation(async (url, body = '') => {
     const path = new URL(url).pathname.replace(/^\/\w+/, '')
-    sent.push(`${path} ${body.replace(/&key=\d+(&page=\w+)?$/, '')}`)
+    sent.push(`${path} ${body.replace(/(&earned=\w+)?&key=\d+(&page=\w+)?$/, '')}`)
     const answer = await server.answer(path, body)
     if (answer instanceof Error) throw answer
     return answer

@@ -55,6 +55,14 @@ test('three skips a day are free, the next is paid once, and a new day begins an
   expect(server.saved(login).lost.skips).toBe(0)
 })
 
+test('a skip that a video has paid for costs no coins, though the free ones were used up elsewhere meanwhile', async () => {
+  const { send, login } = await begin()
+  const lost = { ...server.saved(login).lost, status: Achieve, skips: 3, until: server.now() + 60_000 }
+  server.change(login, { coins: 2 * row.playNow, lost })
+  const skip = (isFree: boolean) => send('/findtask/flushCD', { isFree })
+  expect([await skip(true), await skip(false)]).toMatchObject([{ ret: codes.late }, { ret: 0, gold: row.playNow }])
+})
+
 test('paid skips and searches make no coins, even if the diamonds are changed', () => {
   const forDiamonds = [...packs.values()].filter(({ shopType }) => shopType === 2)
   const rate = Math.max(...forDiamonds.map(({ num, price }) => num / price))

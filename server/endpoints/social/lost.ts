@@ -1,7 +1,8 @@
 import { ConstForGame, DailyTaskTarget, LostCentreTaskStatus, Model } from '../../../src/model/rules'
 import { between, pick } from '../../chance'
 import { countVideo } from '../../events/videos'
-import { type Endpoints, endpoint, must } from '../../net/endpoint'
+import { codes, type Endpoints, endpoint, must } from '../../net/endpoint'
+import { flag, optional } from '../../net/fields'
 import { isOver, stands } from '../../park/items'
 import type { Player } from '../../park/Player'
 import { grant, pay } from '../../park/purse'
@@ -47,12 +48,15 @@ export const lost: Endpoints = {
     return { nexttasktime: player.lost.until, ...told }
   }),
 
-  /** A wait that has run out meanwhile isn't paid for. */
-  '/findtask/flushCD': endpoint({}, ({ player, now }) => {
+  /** A wait that has run out meanwhile isn't paid for. Whoever has watched a video pays nothing, also if his free skips were used up elsewhere. */
+  '/findtask/flushCD': endpoint({ isFree: optional(flag) }, ({ player, now }, { isFree }) => {
     must(stands(player, Model.lostCentre))
     if (player.lost.status === Achieve) {
       if (player.lost.skips < ConstForGame.FreeLostTaskSkips) countVideo(player, now)
-      else if (!isOver(player.lost, now)) pay(player, searchAt(player).playNow)
+      else if (!isOver(player.lost, now)) {
+        must(!isFree, codes.late)
+        pay(player, searchAt(player).playNow)
+      }
       player.lost.skips += 1
       offerNext(player)
     }

@@ -121,9 +121,9 @@ export const parkOperations = {
     request(NetCommand.AcceptLostCentreTask, NoteName.ACCEPT_LOST_CENTER_TASK_FAIL, undefined, undefined, { missed: true }),
   finishLostCentreTask: () =>
     request(NetCommand.FinishLostCentreTask, NoteName.FINISH_LOST_CENTER_TASK_FAIL, undefined, undefined, { missed: true }),
-  /** Ends the wait for the next task. */
-  flushLostCentreTask: () =>
-    request(NetCommand.FlushLostCentreTask, NoteName.FLUSH_LOST_CENTRE_TASK_FAIL, undefined, undefined, { missed: true }),
+  /** Ends the wait for the next task, for coins unless a video has been watched for it. */
+  flushLostCentreTask: (isFree: boolean) =>
+    request(NetCommand.FlushLostCentreTask, NoteName.FLUSH_LOST_CENTRE_TASK_FAIL, { isFree }, undefined, { missed: true }),
   /** Asked for once a day, by the game itself. */
   askForDailyTaskInfo: () =>
     request(NetCommand.AskForDailyTaskData, NoteName.ASK_FOR_DAILY_TASK_DATA_FAIL, undefined, undefined, { insists: true }),
@@ -132,8 +132,9 @@ export const parkOperations = {
       onReply: (hasReply) => {
         if (hasReply && !freshStep) beginHints()
       },
-      // The one brings honour, the other ends the tutorial.
+      // The one brings the honour that he has won. The other ends the tutorial, and late it would end the next one, too.
       insists: freshStep === lastArenaStep || !freshStep,
+      isPaid: freshStep === lastArenaStep,
     }),
   shareWx: () => request(NetCommand.WxShare, NoteName.SHARE_WX_FAIL, undefined, undefined, { isEarned: true }),
   /** The name and the picture that the player lets the game use. It shows them already, and doesn't ask again. */

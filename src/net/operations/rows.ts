@@ -33,7 +33,9 @@ export interface Request {
   readonly isShown?: boolean
   /** The player has watched a video for it, or played or shared. It is made up for, too, and before he watches another. */
   readonly isEarned?: boolean
-  /** Sent again and again until a reply comes: the player has paid for it, or earned it, or nobody would ask once more. */
+  /** The player has paid for it with money, or won it. Like what is earned, the server does it on whatever page he plays by then. */
+  readonly isPaid?: boolean
+  /** Sent again and again until a reply comes: it is paid for, or nobody would ask once more. */
   readonly insists?: boolean
   /** Nobody reads the reply. */
   readonly unread?: boolean
@@ -62,7 +64,7 @@ export const tapped: Partial<Request> = { awaited: true, missed: true }
 export const ask = (to: string, fail?: string, fields?: Fields | number, extra?: unknown) => request(to, fail, fields, extra, tapped)
 /** Puts a new item on the map. */
 export const placing: Partial<Request> = { ...tapped, places: true }
-export const paid: Partial<Request> = { insists: true }
+export const paid: Partial<Request> = { insists: true, isPaid: true }
 export const awaited: Partial<Request> = { awaited: true }
 
 /** Makes the notification of a success: its name and its body. */

@@ -96,10 +96,10 @@ class FinishLostCentreTaskOkCmd extends LostCentreCmd {
 /** Skips the wait for the next task: a few times a day for a video, then for coins. */
 class FlushtLostCentreTaskCmd extends LostCentreCmd {
   execute(): void {
-    const skip = () => this.server.flushLostCentreTask()
+    const skip = (isFree: boolean) => this.server.flushLostCentreTask(isFree)
     const cost = GameConfigManager.instance.getLostCentreTaskFlushData(this.player.level)?.cost ?? 0
-    if (this.task.todayFlushTimes < ConstForGame.FreeLostTaskSkips) afterVideo('刷新寻找任务', skip)
-    else if (cost <= this.store.coin) skip()
+    if (this.task.todayFlushTimes < ConstForGame.FreeLostTaskSkips) afterVideo('刷新寻找任务', () => skip(true))
+    else if (cost <= this.store.coin) skip(false)
     else showTip(text('100'))
   }
 }
