@@ -6,6 +6,7 @@ import { QVLog } from '../core/QVLog'
 import { AlertErrorType } from '../core/windows'
 import { clock } from '../engine'
 import { ownStorage } from '../model/ownStorage'
+import { lastArenaStep } from '../model/rules'
 import { TaskProxy } from '../model/TaskProxy'
 import { UnionManager } from '../model/UnionManager'
 import { Plat } from '../platform/Plat'
@@ -334,6 +335,26 @@ test('a damaged list of wishes without an answer keeps nobody from his park', as
 })
 
 const lost = new Error('lost')
+
+test.each([
+  ["the tutorial's end, which would end the next one, too, is given up", 0, true],
+  ['the honour of the first fight is not', lastArenaStep, false],
+])('with the next park, of what is asked for until there is an answer, %s', async (_, step, isGivenUp) => {
+  server.player.guideStep = 25
+  Plat.instance.prompt = 10000
+  server.answer = (path) => (path === NetCommand.SaveGuideStep ? lost : { ret: 0 })
+  proxy.saveGuideStep(step)
+  await settled()
+  proxy.getUserInfo(1)
+  for (let i = 0; i < 4; i++) await settled()
+  expect(server.sent.filter((line) => line.includes('getUserInfo'))).toEqual([
+    isGivenUp ? expect.stringMatching(/&dropped=\d+$/) : '/login/getUserInfo sid=S1&userid=1',
+  ])
+  server.answer = () => ({ ret: isGivenUp ? 1098 : 0 })
+  await frames(50)
+  // The tutorial is there again, and no hint comes with it.
+  expect([server.player.guideStep, Plat.instance.prompt]).toEqual([25, 10000])
+})
 
 test('what gets no answer is asked again under the same key, and a new wish has a new one', async () => {
   const keys: string[] = []

@@ -14,6 +14,9 @@ import { unanswered } from './unanswered'
 import { isEarnedOrPaid, isQuestion, newKey, type Wish } from './Wish'
 import { Wishes } from './Wishes'
 
+/** What the server says of a wish that has been given up, or was made on a page that no longer plays. */
+const givenUp = [1098, elsewhere]
+
 type Rows = typeof operations
 type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>) => void }
 
@@ -82,7 +85,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
       tellSilence(request)
       return this.tellFailure(request)
     }
-    request.onReply?.(true)
+    request.onReply?.(!givenUp.includes(Number(reply?.ret)))
     this.wishes.answer(wish, reply)
   }
 

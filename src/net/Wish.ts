@@ -39,7 +39,7 @@ export const isOwed = ({ request: { isShown, isEarned } }: Wish) => isShown === 
 export const isEarnedOrPaid = ({ isEarned, isPaid }: Request) => isEarned === true || isPaid === true
 
 /** Unless it is given up, it could come true unseen after the park has been loaded. What is earned or paid for may. */
-export const mayBeDropped = (request: Request) => !isQuestion(request) && !request.isEarned && !request.insists
+export const mayBeDropped = (request: Request) => !isQuestion(request) && !isEarnedOrPaid(request)
 
 /**
  * What has come true is only seen in a park that is loaded anew: it counts for another day, or is a new item that the player has put

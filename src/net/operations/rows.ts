@@ -39,7 +39,7 @@ export interface Request {
   readonly insists?: boolean
   /** Nobody reads the reply. */
   readonly unread?: boolean
-  /** Told before anything else whether a reply has come, whatever it says. */
+  /** Told before anything else whether a reply has come, whatever it says, unless the wish has been given up. */
   onReply?(hasReply: boolean): void
 }
 
