@@ -13,7 +13,7 @@ interface Wait {
 /** What a tap has asked for and isn't there yet. */
 const underWay = new Map<Promise<unknown>, Wait>()
 
-/** What comes with an answer opens in the next frame (`whenFree`), and is on the screen after it. */
+/** A window that comes with an answer opens in the next frame (`whenFree`). */
 const framesToShow = 2
 
 function lock(answer: Promise<unknown>, byHost: boolean): void {
@@ -36,14 +36,12 @@ function tellDelay(): void {
   clock.once(silence, underWay, tellDelay)
 }
 
-const awaited = () => [...underWay.values()].filter(({ kind }) => kind === windows.getTop()?.type)
-
 /** Whether the window on top waits for an answer. */
-export const isWaiting = () => awaited().length > 0
+export const isWaiting = () => [...underWay.values()].some(({ kind }) => kind === windows.getTop()?.type)
 
-/** ms after which whoever taps on still means what he is waiting for. */
+/** ms after which whoever taps on still means what he is waiting for, whatever window is on top by now. */
 const late = 1000
-stage.touches.isAnswerLate = () => awaited().some(({ since }) => clock.time - since >= late)
+stage.touches.isAnswerLate = () => [...underWay.values()].some(({ since }) => clock.time - since >= late)
 
 /** Resolves once all that is on its way now has been answered, or has failed. */
 export const allAnswered = () => Promise.allSettled(underWay.keys())

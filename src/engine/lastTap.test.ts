@@ -86,7 +86,7 @@ test.each([
   // Its own subject is as it was.
   button.subject = 'lamp'
   clock.play(1000)
-  panel.subject = {}
+  panel.cameAt = clock.time
   // Whoever sets the device's clock back changes nothing.
   clock.now -= 60_000
   clock.play(wait - 50)

@@ -13,11 +13,9 @@ const timeToSee = 350
 /** Most objects say nothing of it, and go with what holds them. */
 function senseOf(node: Node) {
   const line = node.line()
-  return {
-    meaning: line.find(({ meaning }) => meaning !== undefined)?.meaning,
-    subject: line.find(({ subject }) => subject !== undefined)?.subject,
-    since: Math.max(...line.map(({ subjectSince }) => subjectSince)),
-  }
+  const teller = line.find(({ subject }) => subject !== undefined)
+  const meaning = line.find(({ meaning }) => meaning !== undefined)?.meaning
+  return { meaning, subject: teller?.subject, age: clock.time - (teller?.subjectSince ?? Number.NEGATIVE_INFINITY) }
 }
 
 /** Objects under a finger, from the topmost one, each with what it stood for then. */
@@ -36,7 +34,9 @@ const mayAnswer = (node: Node) => node.parent !== null && (node.hears(EngineEven
 /** Whether a finger that comes down now can be meant for what would answer it, wherever the last tap was. */
 export function hasCome(line: readonly Node[]): boolean {
   const target = line.find(mayAnswer)
-  return !target || clock.time - senseOf(target).since >= (target.mustBeSeen ? timeToSee : timeToCome)
+  if (!target) return true
+  const timeInView = clock.time - Math.max(...line.map(({ cameAt }) => cameAt))
+  return senseOf(target).age >= timeToCome && timeInView >= (target.mustBeSeen ? timeToSee : timeToCome)
 }
 
 /** What a second tap on the same spot may count for. */
@@ -89,8 +89,8 @@ export class LastTap {
 export function isMeant(line: readonly Node[], limit?: Limit): boolean {
   const target = line.find(mayAnswer)
   if (!limit || !target) return true
-  const { meaning, subject, since } = senseOf(target)
-  const isExpected = !limit.isImpatient && clock.time - since >= timeToSee
+  const { meaning, subject, age } = senseOf(target)
+  const isExpected = !limit.isImpatient && age >= timeToSee
   const [tapped] = limit.reach.values()
   // Several objects can stand for the same, and take turns.
   const before = [limit.reach.get(target), meaning === undefined ? undefined : tapped]

@@ -40,7 +40,9 @@ export class Node extends Emitter {
   private about?: unknown
   /** When it has last changed, in `clock.time`. */
   subjectSince = Number.NEGATIVE_INFINITY
-  /** A tap on it spends something at once or can't be undone, so it isn't to be hit before the player can have seen it come. */
+  /** When it has last come into view, in `clock.time`. For what comes and goes: for a moment it takes no tap. */
+  cameAt = Number.NEGATIVE_INFINITY
+  /** A tap on it spends something at once or can't be undone, so the player must have had the time to see it come. */
   mustBeSeen = false
   /** The object of the interface that it belongs to; it hears of its end, also when that comes with the end of what holds it. */
   ui?: { hearEndOf(node: Node): void }
@@ -119,8 +121,8 @@ export class Node extends Emitter {
     this.view.visible = value
   }
   /**
-   * Which of several alike a tap is for, as in a list, or which step of many, or which time it has come. Only for what stays while that
-   * changes: for a moment a new one takes no tap, and a quick second one on the same spot only when the player can have seen it.
+   * Which of several alike a tap is for, as in a list, or which step of many. Only for what stays while that changes: for a moment the
+   * next one takes no tap, and a quick second one on the same spot only when the player can have seen it.
    */
   get subject() {
     return this.about

@@ -54,8 +54,8 @@ export class DinosaurConfirmWinScript extends WindowBaseScript<UI_DinosaurConfir
     m_content.text = content
     m_leftBtn.title = leftText ?? text('colosseum_confirm_cancel')
     m_rightBtn.title = rightText ?? text('colosseum_confirm_sure')
-    m_leftBtn.move(150, height - 40).onTap(this, this.close, left)
-    m_rightBtn.move(350, height - 40).onTap(this, this.close, right)
+    this.onGuardedTap(m_leftBtn.move(150, height - 40), () => this.close(left))
+    this.onGuardedTap(m_rightBtn.move(350, height - 40), () => this.close(right))
     m_close.onTap(this, this.close, undefined)
   }
 

@@ -81,7 +81,7 @@ export class ConfirmWinScript extends DialogScript<UI_WinBase_4> {
     this.write(title, content, this.ui.m_n0)
     m_noBtn.title = noCaption ?? '取消'
     m_yesBtn.title = yesCaption ?? '确定'
-    this.closesWith(m_yesBtn, yesFunc)
+    this.onGuardedTap(m_yesBtn, () => this.close(yesFunc))
     this.closesWith(m_noBtn, noFunc)
   }
 }

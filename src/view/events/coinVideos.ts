@@ -58,7 +58,7 @@ export class CoinThrowWinScript extends CoinVideoScript<UI_CoinThrowWin2> {
     this.coins = coins
     ui.m_value.text = coins
     this.showBonus()
-    ui.m_ad_btn.onTap(this, this.playVideo, false)
+    this.onGuardedTap(ui.m_ad_btn, () => this.playVideo(false))
     this.onGuardedTap(ui.m_close, this.closeOrForce)
     logEvent('金币奖励界面打开', store().userId)
   }
@@ -102,7 +102,7 @@ export class AdFreeCoinScript extends CoinVideoScript<UI_ADFreeCoin> {
   init(): void {
     // The reply with the amount may have been quicker than the window.
     this.showAmount()
-    this.ui.m_ad_btn.onTap(this, this.playVideo, false)
+    this.onGuardedTap(this.ui.m_ad_btn, () => this.playVideo(false))
     this.onGuardedTap(this.ui.m_close, this.decline)
     logEvent('金币不足界面打开', store().userId)
   }

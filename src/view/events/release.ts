@@ -23,7 +23,7 @@ export class DinosaurFreeWinScript extends WindowBaseScript<UI_ActivityFreeDinoW
     ui.m_confirm.title = '放生'
     ui.m_refreshBtn.m_title.text = '刷新'
     this.onGuardedTap(ui.m_confirm, () => this.raise(ActivityViewEvent.FreeDino))
-    ui.m_refreshBtn.onTap(this, () => this.raise(ActivityViewEvent.RefreshDino))
+    this.onGuardedTap(ui.m_refreshBtn, () => this.raise(ActivityViewEvent.RefreshDino))
     this.bindClose(ui.m_close)
     this.raise(ActivityViewEvent.GetWinData)
   }

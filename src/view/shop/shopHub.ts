@@ -19,10 +19,10 @@ export class ShopWindowScript extends ShopBaseScript<UI_ShopWin> {
     this.bindPurse(ui.m_addCoin, ui.m_addDiamond, Global.SHOW_WIN)
     ui.m_addDiamond.m_n2.visible = Global.SHOW_WIN
     this.onGuardedTap(ui.m_bank, this.askForCoins)
-    this.onGuardedTap(ui.m_breeder, () => windows.openWindow(ViewType.keeperShop, true))
-    this.onGuardedTap(ui.m_building, () => windows.openWindow(ViewType.buildingShop, true))
-    this.onGuardedTap(ui.m_decoration, () => windows.openWindow(ViewType.decorationShop, true, 0))
-    this.onGuardedTap(ui.m_warehouse, () => this.raise(ShopWindowEvent.OpenWareHouseWin))
+    ui.m_breeder.onTap(this, () => windows.openWindow(ViewType.keeperShop, true))
+    ui.m_building.onTap(this, () => windows.openWindow(ViewType.buildingShop, true))
+    ui.m_decoration.onTap(this, () => windows.openWindow(ViewType.decorationShop, true, 0))
+    ui.m_warehouse.onTap(this, () => this.raise(ShopWindowEvent.OpenWareHouseWin))
     this.onGuardedTap(ui.m_expend, this.expand)
     this.raise(ShopWindowEvent.EXPANDLANDENABLED)
   }

@@ -13,6 +13,8 @@ export const WindowBaseEvent = {
 const slideTime = 800
 /** By then a window that slides out has left the screen. Nobody sees the rest, and waiting for it would keep the park dark and deaf. */
 const timeToLeave = 440
+/** By then a player has seen what slides in with a window: it has been in its place for a while. */
+const timeToSee = 700
 
 /**
  * The life that all windows share: slides, guarded taps, closing. A window's own script adds what it shows, in the method that its row calls
@@ -48,9 +50,12 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     return windows.getTop()?.script === this
   }
 
-  /** Whether a tap may ask for something: not while the answer to an earlier one is on its way, for it may change all that the window shows. */
+  /**
+   * Whether a tap may ask for something: not before the window can have been seen, nor while the answer to an earlier one is on its way,
+   * for it may change all that the window shows.
+   */
   get touchAvailable(): boolean {
-    return !this.isClosed && !isWaiting()
+    return !this.isClosed && clock.time - this.owner.cameAt >= timeToSee && !isWaiting()
   }
 
   override onAwake(): void {
@@ -62,6 +67,7 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     if (this.isClosed) return
     this.heading = 'in'
     this.window.isDrawn = true
+    this.owner.cameAt = clock.time
     this.ui.y = outOfView()
     this.slide(0, () => {
       this.isShowing = true

@@ -252,6 +252,17 @@ const hasty: [name: string, reach: () => Promise<Target>, button: string, change
     'sellBtn',
     '/building/sell',
   ],
+  [
+    'diamonds for a nest in a window',
+    async () => {
+      const locked = { ...slots[1], unlocked: false }
+      await game.restart('empty', { items: [hatchery], hatching: [slots[0], locked, slots[2]], diamonds: 900, level: 6 })
+      await tapItem(game, Model.hatchingCentre)
+      return 'hatcherBtn'
+    },
+    'slot_2/slotBtn',
+    '/dinosaur/nursery/buy',
+  ],
 ]
 
 test.each(hasty)('a tap meant for what stood there before never costs %s', async (_, reach, button, change) => {

@@ -28,7 +28,7 @@ export class DinosaurExploreConfirmWinScript extends WindowBaseScript<UI_Dinosau
     ui.m_costType.selectedIndex = trip?.costType ?? 0
     ui.m_price.text = trip?.price ?? ''
     ui.m_confirmBtn.title = '确定'
-    ui.m_confirmBtn.onTap(this, () => PopupManager.instance.removeDinosaurConfirmWin(confirmed, false))
+    this.onGuardedTap(ui.m_confirmBtn, () => PopupManager.instance.removeDinosaurConfirmWin(confirmed, false))
     ui.m_close.onTap(this, () => windows.removeTop(false))
   }
 }

@@ -1,4 +1,4 @@
-import { ease, stopTweens, tween } from '../../../engine'
+import { clock, ease, stopTweens, tween } from '../../../engine'
 import type { UiObject } from '../../../kit'
 import type { UI_HomePanel_Activity } from '../../../ui'
 
@@ -50,6 +50,8 @@ export class Drawer {
     this.stop()
     this.opens = open
     const { panel, width } = this
+    // They change places.
+    panel.m_buttonPanel.node.cameAt = clock.time
     tween(panel, { width, x: this.x }, msPerPixel * Math.abs(width - panel.width), ease.elasticInOut, () => this.settle())
   }
 

@@ -1,3 +1,4 @@
+import { clock } from '../../../engine'
 import type { Component, Transition } from '../../../kit'
 import type { UI_HomeScene } from '../../../ui/home'
 import { ButtonChangeActionType, ButtonChangeType } from '../modes'
@@ -10,9 +11,10 @@ export interface Showable {
   hide(then?: FollowUp): void
 }
 
-/** A panel has just come: for a moment a tap there is still meant for what stood in its place. */
-const renew = (panel: Component) => {
-  panel.subject = {}
+/** For a moment a tap there is still meant for what stood in its place. */
+function reveal(panel: Component): void {
+  panel.visible = true
+  panel.node.cameAt = clock.time
 }
 
 /** A panel at an edge of the screen that slides in and out. */
@@ -37,7 +39,6 @@ export class Panel implements Showable {
       return
     }
     this.isIn = this.ui.touchable = true
-    renew(this.ui)
     this.bring()
     this.moveIn.play(then)
   }
@@ -63,7 +64,7 @@ export class Panel implements Showable {
   }
 
   protected bring(): void {
-    this.ui.visible = true
+    reveal(this.ui)
   }
 
   protected putAway(): void {
@@ -96,7 +97,7 @@ class BottomPanel extends Panel {
 
   protected override bring(): void {
     this.screen.add(this.ui)
-    for (const one of this.companions) one.visible = true
+    for (const one of [this.ui, ...this.companions]) reveal(one)
   }
 
   protected override putAway(): void {
@@ -114,12 +115,16 @@ class BottomPanel extends Panel {
 
 /** A panel that comes and goes without a slide. */
 function switched(ui: Component): Showable {
-  const turn = (visible: boolean) => (then?: FollowUp) => {
-    if (visible && !ui.visible) renew(ui)
-    ui.visible = visible
-    then?.()
+  return {
+    show(then) {
+      if (!ui.visible) reveal(ui)
+      then?.()
+    },
+    hide(then) {
+      ui.visible = false
+      then?.()
+    },
   }
-  return { show: turn(true), hide: turn(false) }
 }
 
 /** The panels of the home screen, as they stand in the normal mode. A friend's park has its own bar in place of the others. */

@@ -97,7 +97,7 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     [offers.m_timelimitActivityBtn, plain(raise(Event.TimelimitActivity))],
     [offers.m_firstRechargeBtn, opens(ViewType.firstRechargeWin)],
     [offers.m_OneRechargeBtn, opens(ViewType.giftBoxWin1, first)],
-    [offers.m_freeDiamondBtn, { act: raise(Event.FreeDiamondClick), rests: true }],
+    [offers.m_freeDiamondBtn, final({ act: raise(Event.FreeDiamondClick), rests: true })],
     [offers.m_monthCardBtn, { act: raise(Event.MonthCardClick), rests: true }],
     [offers.m_monthCardExpBtn, plain(raise(Event.Activity))],
     [offers.m_dailyRechargeBundleBtn, opens(ViewType.dailyRechargeBundleWin)],

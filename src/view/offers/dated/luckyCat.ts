@@ -50,7 +50,7 @@ export class ActivityLuckCatWinScript extends WindowBaseScript<UI_ActivityLuckCa
     ui.m_title_needGem.text = text('luck_cat_own_gem_title')
     ui.m_playBtn.title = text('luck_cat_play_btn_title')
     ui.m_playBtn.enabled = false
-    ui.m_playBtn.onTap(this, () => this.raise(ActivityViewEvent.LuckCatPlay, this.curActId))
+    this.onGuardedTap(ui.m_playBtn, () => this.raise(ActivityViewEvent.LuckCatPlay, this.curActId))
     this.bindClose(ui.m_close)
     this.reels = ([4, 3, 2, 1] as const).map((slot) => {
       const reel = ui[`m_number_${slot}`].node.attach(ScrollNumberScript)

@@ -27,7 +27,9 @@ export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerW
     // Until the settings have come, saving would overwrite them with nothing.
     ui.m_saveManagerBtn.enabled = false
     ui.m_saveManagerBtn.onTap(this, this.save)
-    ui.m_clearBtn.onTap(this, () => this.raise(UnionEvent.CLEAR, { applicants: this.applicants.map(({ userId }) => ({ userid: userId })) }))
+    this.onGuardedTap(ui.m_clearBtn, () =>
+      this.raise(UnionEvent.CLEAR, { applicants: this.applicants.map(({ userId }) => ({ userid: userId })) }),
+    )
     this.bindClose(ui.m_closeBtn)
   }
 
