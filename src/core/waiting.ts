@@ -1,13 +1,11 @@
-import { clock, stage } from '../engine'
+import { clock, stage, type Waiting } from '../engine'
 import type { ViewType } from './ViewType'
 import { showTip, windows } from './windows'
 
-interface Wait {
+interface Wait extends Waiting {
   /** The kind of window that was on top: it is the same one if it is opened again. */
   kind?: ViewType
   byHost: boolean
-  /** In `clock.time`. */
-  since: number
 }
 
 /** What a tap has asked for and isn't there yet. */
@@ -17,8 +15,14 @@ const underWay = new Map<Promise<unknown>, Wait>()
 const framesToShow = 2
 
 function lock(answer: Promise<unknown>, byHost: boolean): void {
-  underWay.set(answer, { kind: windows.getTop()?.type, byHost, since: clock.time })
-  void answer.finally(() => clock.delayFrames(framesToShow, () => underWay.delete(answer)))
+  const { x, y } = stage.touches
+  const wait: Wait = { kind: windows.getTop()?.type, byHost, since: clock.time, x, y }
+  const end = () => {
+    wait.until = clock.time
+    underWay.delete(answer)
+  }
+  underWay.set(answer, wait)
+  void answer.finally(() => clock.delayFrames(framesToShow, end))
 }
 
 /** ms after which a player who sees nothing come of his tap hears that it isn't lost. */
@@ -39,9 +43,7 @@ function tellDelay(): void {
 /** Whether the window on top waits for an answer. */
 export const isWaiting = () => [...underWay.values()].some(({ kind }) => kind === windows.getTop()?.type)
 
-/** ms after which whoever taps on still means what he is waiting for, whatever window is on top by now. */
-const late = 1000
-stage.touches.isAnswerLate = () => [...underWay.values()].some(({ since }) => clock.time - since >= late)
+stage.touches.awaited = () => [...underWay.values()]
 
 /** Resolves once all that is on its way now has been answered, or has failed. */
 export const allAnswered = () => Promise.allSettled(underWay.keys())

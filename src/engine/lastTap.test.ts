@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { clock, EngineEvent, Node, rect, stage } from './index'
+import { clock, EngineEvent, Node, rect, stage, type Waiting } from './index'
 
 /** Tells what taps have reached. */
 const tapped: string[] = []
@@ -77,12 +77,12 @@ test('a row that has come late is to be seen first, whenever the last tap was', 
 })
 
 test.each([
-  ['takes no tap for a moment', false, 200],
-  ['is to be seen first where a tap on it is final', true, 350],
-])('what has just come %s, wherever the last one was', (_, isFinal, wait) => {
+  ['for a moment', undefined, 200],
+  ['for longer where it is final', 350, 350],
+])('what has just come takes no tap %s, wherever the last one was', (_, timeToSee, wait) => {
   const panel = stage.add(new Node())
   const button = panel.add(place('button'))
-  button.mustBeSeen = isFinal
+  button.timeToSee = timeToSee
   // Its own subject is as it was.
   button.subject = 'lamp'
   clock.play(1000)
@@ -96,20 +96,27 @@ test.each([
   expect(tapped).toEqual(['button'])
 })
 
-test("whoever taps on while an answer is late doesn't mean what comes with it", () => {
+test.each([
+  [1200, ['row']],
+  // On a line that answers within a second, the next one counts once it has been seen.
+  [900, ['row', 'row']],
+])('whoever taps on for %i ms without an answer means nothing that comes with it', (wait, expected) => {
   const row = place('row')
+  const answer: Waiting = { since: clock.time, x: 150, y: 150 }
   row.enabled = false
-  stage.touches.isAnswerLate = () => !row.enabled
+  stage.touches.awaited = () => (answer.until ? [] : [answer])
+  clock.play(wait - 100)
   tap()
+  clock.play(50)
+  answer.until = clock.time
   row.enabled = true
   row.subject = 'next'
   // A tap that doesn't count makes the pause no longer.
-  for (const pause of [400, 400, 100]) {
-    expect(tapped).toEqual([])
-    clock.play(pause)
+  for (const pause of [500, 550]) {
+    clock.play(pause - 50)
     tap()
   }
-  expect(tapped).toEqual(['row'])
+  expect(tapped).toEqual(expected)
 })
 
 test('gestures, which follow the finger on the map, hear of no tap either', () => {

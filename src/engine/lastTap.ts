@@ -5,6 +5,8 @@ import type { Node } from './node'
 /** In ms from the end of a tap to the beginning of the next, and in px on each axis. */
 const quick = 1000
 const beside = 30
+/** Ms after which an answer is late. */
+const late = 1000
 /** Ms for which what has just come takes no tap. A finger that comes down then set out for what stood there before. */
 const timeToCome = 200
 /** Ms after which a player has seen what has come. People who tap twice by habit are quicker. */
@@ -36,48 +38,76 @@ export function hasCome(line: readonly Node[]): boolean {
   const target = line.find(mayAnswer)
   if (!target) return true
   const timeInView = clock.time - Math.max(...line.map(({ cameAt }) => cameAt))
-  return senseOf(target).age >= timeToCome && timeInView >= (target.mustBeSeen ? timeToSee : timeToCome)
+  const timeNeeded = line.find(({ timeToSee }) => timeToSee !== undefined)?.timeToSee ?? timeToCome
+  return timeInView >= timeNeeded && senseOf(target).age >= timeToCome
 }
 
-/** What a second tap on the same spot may count for. */
-export interface Limit {
+interface Spot {
+  x: number
+  y: number
+}
+const isNear = (one: Spot, other: Spot) => Math.abs(one.x - other.x) <= beside && Math.abs(one.y - other.y) <= beside
+
+interface Tap extends Spot {
+  time: number
   reach: Reach
-  /** The first one came while the answer to an older one was late: he still meant that, and doesn't expect anything new. */
-  isImpatient: boolean
+}
+
+/** An answer for which the player waits, or has waited, since a tap on some spot; in `clock.time`. */
+export interface Waiting extends Spot {
+  since: number
+  until?: number
+}
+
+/** What a tap may count for, where others have been on the same spot just before. */
+export interface Limit {
+  /** What the last one that has counted could reach. */
+  second?: Reach
+  /** What was meant by those since then that were made while the answer was late. */
+  impatient?: Reach
 }
 
 /**
  * People tap twice, and the answer to the first tap may have brought something else under the finger. So a quick second tap on the same
  * spot counts only for what the first one could reach, as long as that stands for the same, or for the next of its kind and has been seen.
+ * Whoever taps on while an answer is late still means his old wish: then nothing new counts, even if it can have been seen.
  */
 export class LastTap {
-  private x = 0
-  private y = 0
-  private time = Number.NEGATIVE_INFINITY
-  private limit?: Limit
+  private counted?: Tap
+  private whileWaiting?: Tap & { answers: readonly Waiting[] }
 
   constructor(private readonly stage: Node) {}
 
-  /** What a tap that begins here and now may count for; nothing says that it is free to reach anything. */
-  limitAt(x: number, y: number): Limit | undefined {
-    const isSecond = clock.time - this.time < quick && Math.abs(x - this.x) <= beside && Math.abs(y - this.y) <= beside
-    return isSecond ? this.limit : undefined
+  /** For a tap that begins here and now; nothing says that it is free to reach anything. */
+  limitAt(x: number, y: number): Limit {
+    const reachOfLast = (tap?: Tap) => (tap && clock.time - tap.time < quick && isNear(tap, { x, y }) ? tap.reach : undefined)
+    const wasLate = this.whileWaiting?.answers.some(({ since, until = clock.time }) => until - since >= late)
+    return { second: reachOfLast(this.counted), impatient: wasLate ? reachOfLast(this.whileWaiting) : undefined }
   }
 
   /** Whoever has scrolled since looks for something else. */
   forget(): void {
-    this.time = Number.NEGATIVE_INFINITY
+    this.counted = this.whileWaiting = undefined
   }
 
-  /** Call it before anything answers. A tap on nothing, as while a window is still on its way, limits none that follows. */
-  note(x: number, y: number, line: readonly Node[], isImpatient: boolean): void {
-    // What he is waiting for may have switched its button off.
-    const meant = isImpatient ? this.lineAt(x, y) : line
-    if (!meant.some(mayAnswer)) return
-    // Whoever has just missed something means it when he taps again. No button is so small that it lies between these corners.
+  /** For a tap that counts, before anything answers. One on nothing, as while a window is still on its way, limits none that follows. */
+  note(x: number, y: number, line: readonly Node[]): void {
+    if (line.some(mayAnswer)) this.counted = { x, y, time: clock.time, reach: this.reachAround(x, y, line) }
+  }
+
+  /** For every tap, also on a button that is off until the answer has come. */
+  noteWaiting(x: number, y: number, { second, impatient }: Limit, awaited: readonly Waiting[]): void {
+    const answers = awaited.filter((one) => isNear(one, { x, y }))
+    if (!answers.length) return
+    const reach = impatient ?? second ?? this.reachAround(x, y, this.lineAt(x, y))
+    this.whileWaiting = { x, y, time: clock.time, reach, answers }
+  }
+
+  /** Whoever has just missed something means it when he taps again. No button is so small that it lies between these corners. */
+  private reachAround(x: number, y: number, line: readonly Node[]): Reach {
     const sides = [-beside, beside]
     const corners = sides.flatMap((right) => sides.flatMap((down) => this.lineAt(x + right, y + down)))
-    Object.assign(this, { x, y, time: clock.time, limit: { reach: reachOf([...meant, ...corners]), isImpatient } })
+    return reachOf([...line, ...corners])
   }
 
   private lineAt(x: number, y: number): Node[] {
@@ -86,13 +116,17 @@ export class LastTap {
 }
 
 /** Whether a tap with such a limit is meant for what would answer it. */
-export function isMeant(line: readonly Node[], limit?: Limit): boolean {
+export function isMeant(line: readonly Node[], { second, impatient }: Limit): boolean {
   const target = line.find(mayAnswer)
-  if (!limit || !target) return true
+  if (!target) return true
+  return (!second || isKnown(target, second, true)) && (!impatient || isKnown(target, impatient, false))
+}
+
+/** Whether it stands for the same as what could be reached then, or for the next of its kind and has been seen. */
+function isKnown(target: Node, reach: Reach, orNext: boolean): boolean {
   const { meaning, subject, age } = senseOf(target)
-  const isExpected = !limit.isImpatient && age >= timeToSee
-  const [tapped] = limit.reach.values()
+  const [tapped] = reach.values()
   // Several objects can stand for the same, and take turns.
-  const before = [limit.reach.get(target), meaning === undefined ? undefined : tapped]
-  return before.some((then) => then && then.meaning === meaning && (then.subject === subject || isExpected))
+  const before = [reach.get(target), meaning === undefined ? undefined : tapped]
+  return before.some((then) => then && then.meaning === meaning && (then.subject === subject || (orNext && age >= timeToSee)))
 }

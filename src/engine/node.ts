@@ -40,10 +40,10 @@ export class Node extends Emitter {
   private about?: unknown
   /** When it has last changed, in `clock.time`. */
   subjectSince = Number.NEGATIVE_INFINITY
-  /** When it has last come into view, in `clock.time`. For what comes and goes: for a moment it takes no tap. */
+  /** When it has last begun to come into view, in `clock.time`. For what comes and goes: for a moment it takes no tap. */
   cameAt = Number.NEGATIVE_INFINITY
-  /** A tap on it spends something at once or can't be undone, so the player must have had the time to see it come. */
-  mustBeSeen = false
+  /** The length of that moment in ms, where a tap on it, or on what it holds, spends something at once or can't be undone. */
+  timeToSee?: number
   /** The object of the interface that it belongs to; it hears of its end, also when that comes with the end of what holds it. */
   ui?: { hearEndOf(node: Node): void }
   /** It hangs below the stage, so its scripts are enabled. */

@@ -1,5 +1,5 @@
 import { EngineEvent } from './events'
-import { hasCome, isMeant, isStillIn, LastTap, type Limit, type Reach, reachOf } from './lastTap'
+import { hasCome, isMeant, isStillIn, LastTap, type Limit, type Reach, reachOf, type Waiting } from './lastTap'
 import type { Node } from './node'
 
 /** What a notch of the wheel reports: as much as fingers that spread by so many px. */
@@ -27,10 +27,10 @@ export class Touches {
   y = 0
   /** While it is on, moves and the wheel reach nobody: nothing can be dragged, scrolled or zoomed. */
   onlyTaps = false
-  /** Whether the player has been waiting for the answer to a tap for longer than he expects. Whoever knows of answers sets it. */
-  isAnswerLate = () => false
+  /** The answers for which the player waits. Whoever knows of them sets it. */
+  awaited: () => readonly Waiting[] = () => []
   /** What each finger pressed, from the topmost object to the stage, and what its tap may count for. */
-  private readonly pressed = new Map<number, { reach: Reach; limit?: Limit }>()
+  private readonly pressed = new Map<number, { reach: Reach; limit: Limit }>()
   private readonly last: LastTap
 
   constructor(private readonly stage: Node) {
@@ -54,7 +54,8 @@ export class Touches {
     const line = this.under(x, y)
     if (isCancelled) this.endTap(id)
     const pressed = this.pressed.get(id)
-    if (pressed && isMeant(line, pressed.limit)) this.last.note(x, y, line, this.isAnswerLate())
+    if (pressed) this.last.noteWaiting(x, y, pressed.limit, this.awaited())
+    if (pressed && isMeant(line, pressed.limit)) this.last.note(x, y, line)
     else this.pressed.delete(id)
     this.send(EngineEvent.up, line, x, y, id, true)
     // What handles the release can end the tap.

@@ -120,6 +120,7 @@ describe('the hatching centre', () => {
     await game.tap('slot_2/slotBtn')
     expect([says('slot_2'), says('HatcheryCentreWin/addGem')]).toEqual(['为幼龙选择双亲|孵化一只幼龙', '0'])
     await game.until(() => says('slot_1').includes('立即领取'))
+    await game.play(200)
     await tapAll('slot_1/slotBtn', 'HatcheryCentreNewBabyWin/btn')
     expect([stateOf(raptor), topKind(), screen()]).toEqual([hatchDone, undefined, screens.normal])
   })

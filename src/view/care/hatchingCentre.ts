@@ -130,7 +130,7 @@ function drawSign(node: UI_HatcheryCentre_node, sign: Look['sign']): void {
 }
 
 function drawButton({ m_slotBtn: button }: UI_HatcheryCentre_node, { caption, picture, price }: Look, model: number): void {
-  button.m_label_slot_name.text = caption
+  button.m_label_slot_name.text = button.subject = caption
   button.m_icon_lock.visible = picture === 'lock'
   button.m_icon_nest.visible = picture === 'nest'
   button.m_cost.text = price ?? ''

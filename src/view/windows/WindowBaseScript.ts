@@ -13,8 +13,8 @@ export const WindowBaseEvent = {
 const slideTime = 800
 /** By then a window that slides out has left the screen. Nobody sees the rest, and waiting for it would keep the park dark and deaf. */
 const timeToLeave = 440
-/** By then a player has seen what slides in with a window: it has been in its place for a while. */
-const timeToSee = 700
+/** ms from the start of its slide, after which a player has seen what a window brings. */
+const timeToSee = 650
 
 /**
  * The life that all windows share: slides, guarded taps, closing. A window's own script adds what it shows, in the method that its row calls
@@ -50,12 +50,9 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     return windows.getTop()?.script === this
   }
 
-  /**
-   * Whether a tap may ask for something: not before the window can have been seen, nor while the answer to an earlier one is on its way,
-   * for it may change all that the window shows.
-   */
+  /** Whether a tap may ask for something: not while the answer to an earlier one is on its way, for it may change all that the window shows. */
   get touchAvailable(): boolean {
-    return !this.isClosed && clock.time - this.owner.cameAt >= timeToSee && !isWaiting()
+    return !this.isClosed && !isWaiting()
   }
 
   override onAwake(): void {
@@ -113,8 +110,12 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     this.window.dispose()
   }
 
-  /** A tap calls a method of this script, unless the window waits for an answer. Binding a button again replaces what it did. */
+  /**
+   * A tap calls a method of this script, unless the window has only just come or waits for an answer. Binding a button again replaces what
+   * it did.
+   */
   protected onGuardedTap(button: UiObject, method: Handler): void {
+    this.mustBeSeen(button)
     button.onTap(this, this.guardedTap, method)
   }
 
@@ -146,6 +147,11 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
   /** Calls a method of this script for an event that the mediator raises. */
   protected hear(event: string, method: Handler): void {
     this.owner.on(event, this, method)
+  }
+
+  /** For what asks for something without being bound above. */
+  protected mustBeSeen({ node }: UiObject): void {
+    node.timeToSee = timeToSee
   }
 
   private guardedTap(method: () => void): void {

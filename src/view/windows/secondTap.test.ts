@@ -44,7 +44,10 @@ async function changesOf(taps: () => Promise<unknown>): Promise<string[]> {
   videos = 0
   await taps()
   const asked = game.requests.slice(before).map(({ path }) => path)
-  return [...asked.filter((path) => !questions.has(path) && path !== '/eventlog'), ...Array<string>(videos).fill('video')]
+  return [
+    ...asked.filter((path) => !questions.has(path) && !['/eventlog', '/chat/getMsg'].includes(path)),
+    ...Array<string>(videos).fill('video'),
+  ]
 }
 
 /** Taps twice where something is now. */
@@ -246,7 +249,9 @@ const hasty: [name: string, reach: () => Promise<Target>, button: string, change
     'an item',
     async () => {
       await layOut(game, [[2, 20019, 47, 47]])
-      await game.tap(await showItem(game, 2))
+      // It has been edited before.
+      const stand = await showItem(game, 2)
+      for (const target of [stand, 'editBtn', 'cancelBtn', stand]) await game.tap(target)
       return 'editBtn'
     },
     'sellBtn',
@@ -276,6 +281,20 @@ test.each(hasty)('a tap meant for what stood there before never costs %s', async
   ] as const) {
     const first = pointOf(await reach())
     expect(await changesOf(() => game.tap(first, pause).then(() => game.tap(place, 2500))), `${pause} ms`).toEqual(changes)
+  }
+})
+
+test('nor does a folding drawer begin a video under the finger', async () => {
+  await game.restart('started')
+  const ground = { x: 323, y: 17 }
+  await game.tap(ground)
+  const place = pointOf('freeDiamondBtn')
+  for (const [pause, changes] of [
+    [250, []],
+    [400, ['/action/adDiamond', 'video']],
+  ] as const) {
+    await game.restart('started')
+    expect(await changesOf(() => game.tap(ground, pause).then(() => game.tap(place, 2500)))).toEqual(changes)
   }
 })
 
@@ -314,6 +333,18 @@ test.each<[name: string, reach: () => Promise<unknown>, button: string, path: st
   expect(game.asked(path)).toHaveLength(1)
   await tapOn(point, 1, 2500)
   expect(game.asked(path)).toHaveLength(2)
+})
+
+test.each([2, 3, 5])('whoever taps on while an egg is laid into the hatchery for %i taps pays no diamonds for it', async (taps) => {
+  await openHatchery(eggBuilt, 3)
+  const point = pointOf('displayPanel/btn')
+  const arrive = game.holdReply('/dinosaur/upgrade')
+  await tapOn(point, taps, 450)
+  await game.play(200)
+  arrive()
+  await game.play(200)
+  await tapOn(point, 1, 2500)
+  expect([game.asked('/dinosaur/upgrade').length, game.asked('/dinosaur/diamondfinish')]).toEqual([1, []])
 })
 
 describe('whoever taps one spot on purpose is as quick as ever', () => {

@@ -36,6 +36,7 @@ export class DinoKitchenWindowScript extends CareWindowScript<UI_DinosaurKitchen
       ui[button].onTap(this, this.chooseTab, index)
     }
     ui.m_list.drawRow(this, this.drawCell).onRowTap(this, this.tapOffer)
+    this.mustBeSeen(ui.m_list)
     this.raise(DinosaurWindowEvent.GetKitchenData)
   }
 

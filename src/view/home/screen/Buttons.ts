@@ -7,12 +7,15 @@ import { randomDiamond, type Tap, tapsOf, tribe } from './taps'
 /** ms for which some buttons ignore a second tap. */
 const rest = 300
 
+/** ms from the moment at which a panel begins to slide in. */
+const timeToSee = 350
+
 /** Binds the table of taps to the screen, and does the steps that they share. */
 export class Buttons {
   constructor(private readonly home: HomeSceneScript) {
     for (const [button, tap] of tapsOf(home)) {
       button.onTap(this, () => this.run(tap, button))
-      if (tap.isFinal) button.node.mustBeSeen = true
+      if (tap.isFinal) button.node.timeToSee = timeToSee
     }
     stage.on(ViewEvent.OPEN_RND_DIAMOND, this, () => this.run(randomDiamond))
     stage.on(ViewEvent.OPEN_UNION, this, () => this.run(tribe(home)))

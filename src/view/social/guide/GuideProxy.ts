@@ -264,6 +264,10 @@ export class GuideProxy extends GameProxy {
       case 'dinoFormationguideBtn':
         this.showArrow(step, target)
         break
+      // All of the window is bright. Its own button closes it, and that ends the step.
+      case 'contentArea':
+        this.point(step, target)
+        break
       default:
         target.onTap(this, this.nextStep)
         this.point(step, target)

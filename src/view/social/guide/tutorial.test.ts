@@ -46,6 +46,8 @@ async function fumble(): Promise<void> {
     }
   await game.tap(skip, 100)
   const middle = { x: hole.x + hole.width / 2, y: hole.y + hole.height / 2 }
+  // Only its button leads on from the baby.
+  if (find('HatcheryCentreNewBabyWin')) await game.tap(middle)
   stage.touches.wheel(middle.x, middle.y, 90)
   await game.drag(middle, { x: middle.x > 600 ? 20 : 1300, y: 20 })
   expect([guideStep(), hole.x + hole.width / 2], `step ${before}`).toEqual([before, middle.x])
