@@ -248,7 +248,8 @@ const hasty: [name: string, reach: () => Promise<Target>, button: string, change
   [
     'an item',
     async () => {
-      await layOut(game, [[2, 20019, 47, 47]])
+      // Below the level of the daily tasks, whose popups would come between.
+      await layOut(game, [[2, 20019, 47, 47]], { level: 6 })
       // It has been edited before.
       const stand = await showItem(game, 2)
       for (const target of [stand, 'editBtn', 'cancelBtn', stand]) await game.tap(target)
