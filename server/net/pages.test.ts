@@ -71,3 +71,19 @@ test('what a page is owed is not forgotten while another plays on', async () => 
   expect(server.saved(login)).toMatchObject({ patrolFood, diamonds })
   expect([await first.buy(), await second.buy()]).toEqual([elsewhere, elsewhere])
 })
+
+test('what a page has earned is paid once, however late it comes, and what it offers beyond that is known to be over', async () => {
+  const { server, login, send, page, first } = await twoPages()
+  const { diamonds } = server.saved(login)
+  await first.earn({ key: 1 })
+  const earned = server.saved(login).diamonds
+  expect(earned).toBeGreaterThan(diamonds)
+  // The page that was left asks for news all day, and goes out of sight.
+  for (let key = 2; key <= 110; key++) await send('/friend/getReqList', { page: 1, key })
+  await page(3).load()
+  for (let key = 111; key <= 230; key++) await page(3).buy({ key })
+  await page(4).load()
+  expect([(await first.earn({ key: 1 })).ret, server.saved(login).diamonds]).toEqual([codes.done, earned])
+  for (const key of [301, 302]) expect((await first.earn({ key })).ret).toBe(codes.done)
+  expect(await first.earn({ key: 303 })).toMatchObject(elsewhere)
+})

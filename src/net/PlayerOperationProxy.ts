@@ -14,8 +14,8 @@ import { unanswered } from './unanswered'
 import { isEarnedOrPaid, isQuestion, newKey, type Wish } from './Wish'
 import { Wishes } from './Wishes'
 
-/** What the server says of a wish that has been given up, or was made on a page that no longer plays. */
-const givenUp = [1098, elsewhere]
+/** The code for a wish that was given up before it could come true. */
+const notDone = 1098
 
 type Rows = typeof operations
 type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>) => void }
@@ -85,7 +85,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
       tellSilence(request)
       return this.tellFailure(request)
     }
-    request.onReply?.(!givenUp.includes(Number(reply?.ret)))
+    request.onReply?.(reply?.ret !== notDone && reply?.ret !== elsewhere)
     this.wishes.answer(wish, reply)
   }
 
