@@ -95,7 +95,7 @@ export class LastTap {
     if (line.some(mayAnswer)) this.counted = { x, y, time: clock.time, reach: this.reachAround(x, y, line) }
   }
 
-  /** For every tap, also on a button that is off until the answer has come. */
+  /** Also for a tap that doesn't count, or on a button that is off until the answer has come. */
   noteWaiting(x: number, y: number, { second, impatient }: Limit, awaited: readonly Waiting[]): void {
     const answers = awaited.filter((one) => isNear(one, { x, y }))
     if (!answers.length) return

@@ -25,7 +25,7 @@ export class DinosaurPurchaseTimesConfirmWinScript extends WindowBaseScript<UI_D
     ui.m_price.text = formatNumber(extraFightPrice(bought))
     ui.m_confirmBtn.title = text('colosseum_confirm_sure')
     this.onGuardedTap(ui.m_confirmBtn, () => this.raise(answered, true))
-    this.onGuardedTap(ui.m_close, () => this.raise(answered, false))
+    this.onDoorTap(ui.m_close, () => this.raise(answered, false))
   }
 }
 

@@ -12,7 +12,7 @@ export class FirstRechargeWinScript extends WindowBaseScript<UI_ActivityFirstRec
   override onEnable(): void {
     const { ui } = this
     warnWithoutPayment(ui, ui.m_rechargeBtn)
-    this.onGuardedTap(ui.m_rechargeBtn, () => this.raise(ShopWindowEvent.OpenDiamondShopWin))
+    this.onDoorTap(ui.m_rechargeBtn, () => this.raise(ShopWindowEvent.OpenDiamondShopWin))
     this.bindClose(ui.m_close)
   }
 }

@@ -29,8 +29,8 @@ export abstract class ShopBaseScript<Ui extends Component> extends WindowBaseScr
   protected bindPurse(coins: Counter, diamonds: Counter, offersDiamonds = true): void {
     this.count(coins, PlayerEvent.UPDATE_COIN, () => PlayerManager.instance.coin)
     this.count(diamonds, PlayerEvent.UPDATE_DIAMOND, () => PlayerManager.instance.diamond)
-    this.onGuardedTap(coins, this.askForCoins)
-    if (offersDiamonds) this.onGuardedTap(diamonds, this.askForDiamonds)
+    this.onDoorTap(coins, this.askForCoins)
+    if (offersDiamonds) this.onDoorTap(diamonds, this.askForDiamonds)
   }
 
   protected askForCoins(): void {

@@ -33,9 +33,9 @@ export class DinoShopWindowScript extends ShopBaseScript<UI_DinosaurWin> {
     const { ui } = this
     this.bindClose(ui.m_close)
     this.bindPurse(ui.m_addCoin, ui.m_addGem)
-    ui.m_dino_normal.onTap(this, () => windows.openWindow(ViewType.normalDinoShop, true, 0))
-    ui.m_dino_special.onTap(this, () => windows.openWindow(ViewType.specialDinosaurShop, true))
-    for (const { button, event } of doors) ui[button].onTap(this, () => this.raise(event))
+    this.onDoorTap(ui.m_dino_normal, () => windows.openWindow(ViewType.normalDinoShop, true, 0))
+    this.onDoorTap(ui.m_dino_special, () => windows.openWindow(ViewType.specialDinosaurShop, true))
+    for (const { button, event } of doors) this.onDoorTap(ui[button], () => this.raise(event))
   }
 }
 

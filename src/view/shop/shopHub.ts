@@ -18,12 +18,12 @@ export class ShopWindowScript extends ShopBaseScript<UI_ShopWin> {
     this.bindClose(ui.m_close)
     this.bindPurse(ui.m_addCoin, ui.m_addDiamond, Global.SHOW_WIN)
     ui.m_addDiamond.m_n2.visible = Global.SHOW_WIN
-    this.onGuardedTap(ui.m_bank, this.askForCoins)
-    ui.m_breeder.onTap(this, () => windows.openWindow(ViewType.keeperShop, true))
-    ui.m_building.onTap(this, () => windows.openWindow(ViewType.buildingShop, true))
-    ui.m_decoration.onTap(this, () => windows.openWindow(ViewType.decorationShop, true, 0))
-    ui.m_warehouse.onTap(this, () => this.raise(ShopWindowEvent.OpenWareHouseWin))
-    this.onGuardedTap(ui.m_expend, this.expand)
+    this.onDoorTap(ui.m_bank, this.askForCoins)
+    this.onDoorTap(ui.m_breeder, () => windows.openWindow(ViewType.keeperShop, true))
+    this.onDoorTap(ui.m_building, () => windows.openWindow(ViewType.buildingShop, true))
+    this.onDoorTap(ui.m_decoration, () => windows.openWindow(ViewType.decorationShop, true, 0))
+    this.onDoorTap(ui.m_warehouse, () => this.raise(ShopWindowEvent.OpenWareHouseWin))
+    this.onDoorTap(ui.m_expend, this.expand)
     this.raise(ShopWindowEvent.EXPANDLANDENABLED)
   }
 

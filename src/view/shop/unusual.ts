@@ -35,7 +35,7 @@ export class UnusualWinScript extends ShopBaseScript<UI_UnusualDinosaurWin> {
     this.bindClose(close)
     for (const slot of slots) this.drawSlot(slot)
     counter.m_label_number.text = PlayerManager.instance.diamond
-    this.onGuardedTap(counter, this.askForDiamonds)
+    this.onDoorTap(counter, this.askForDiamonds)
   }
 
   private drawSlot({ id, place, feet }: Slot): void {

@@ -36,10 +36,10 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
     const locked = {
       [Click.CLICK_HALL]: () => this.server.getSelfUnionInfo(UnionActEvent.ENTER),
       [Click.CLICK_ACTIVITY]: () => this.server.unionCustomAgreement(NetCommand.GetUnionActivityInfo),
-      [Click.CLICK_ALTAR]: () => open(ViewType.ALTAR),
-      [Click.CLICK_SHOP]: () => open(ViewType.UnionShop),
-      [Click.CLICK_GIFT]: () => open(ViewType.unionGift),
-      [Click.CLICK_RANK]: () => open(ViewType.unionRankWin),
+      [Click.CLICK_ALTAR]: () => this.openWith(ViewType.ALTAR),
+      [Click.CLICK_SHOP]: () => this.openWith(ViewType.UnionShop),
+      [Click.CLICK_GIFT]: () => this.openWith(ViewType.unionGift),
+      [Click.CLICK_RANK]: () => this.openWith(ViewType.unionRankWin),
     }
     for (const [event, act] of Object.entries(locked)) this.hear(event, () => this.lock() && act())
     // What these two windows allow depends on the player's job, which may have changed.
@@ -61,7 +61,7 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
       [NoteName.GET_SELF_BASE_UNION_INFO]: this.askForWindow,
       [NoteName.ENTER_TECH]: (reply) => this.openWith(ViewType.TECH, reply),
       [NoteName.UNION_BOARD_OK]: (reply) => this.openWith(ViewType.unionBoard, reply),
-      [NoteName.GET_UNION_ACTIVITY_INFO_OK]: (info) => (activityOf(info) ? open(ViewType.unionActivity, info) : showTip('当前没有活动')),
+      [NoteName.GET_UNION_ACTIVITY_INFO_OK]: this.openActivity,
       [NoteName.ADD_FRIEND_ERROR]: alertFriendRefusal,
       // The chat offers these here too, but their commands live in the park.
       [NoteName.VISIT]: onlyAtHome,
@@ -94,6 +94,12 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
     const tribe = UnionManager.instance
     tribe.uinionvo = Object.assign(tribe.uinionvo ?? {}, { id, name, icon, level, memberNum })
     this.openWith(ViewType.lookSelfUnionInfo, info)
+  }
+
+  private openActivity(info: Parameters<typeof activityOf>[0]): void {
+    this.unlock()
+    if (activityOf(info)) open(ViewType.unionActivity, info)
+    else showTip('当前没有活动')
   }
 
   private openWith<Kind extends keyof WindowArguments>(kind: Kind, ...reply: WindowArguments[Kind]): void {

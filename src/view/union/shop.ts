@@ -33,7 +33,7 @@ export class UnionShopScript extends WindowBaseScript<UI_UnionShopWin> {
     ui.m_list.onRowTap(this, (_: UI_ShopCell, index: number) => this.touchAvailable && this.cards[index].tap())
     ui.m_decBtn.onTap(this, this.select, UnionDecShop)
     ui.m_dinoBtn.onTap(this, this.select, UnionDinoShop)
-    this.onGuardedTap(ui.m_addScoreBtn, () => windows.openWindow(ViewType.ALTAR))
+    this.onDoorTap(ui.m_addScoreBtn, () => windows.openWindow(ViewType.ALTAR))
     this.bindClose(ui.m_closeBtn)
     this.select(UnionDecShop)
   }

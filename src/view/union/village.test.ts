@@ -234,6 +234,14 @@ describe('getting in and out', () => {
 })
 
 describe('in the village', () => {
+  test('the next building answers as soon as the window of the last one has closed', async () => {
+    await enterAsMember(game)
+    await tapBuilding(game, 'unionAltar', 700)
+    await game.tap('AltarWin/closeBtn', 450)
+    await game.tap('unionRankBtn')
+    expect(topKind()).toBe('unionRankWin')
+  })
+
   test('the chief renames, appoints, expels and sets the terms', async () => {
     await enterAsChief(game)
     await tapBuilding(game, 'unionHall')

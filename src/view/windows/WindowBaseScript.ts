@@ -116,6 +116,11 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
    */
   protected onGuardedTap(button: UiObject, method: Handler): void {
     this.mustBeSeen(button)
+    this.onDoorTap(button, method)
+  }
+
+  /** The same for a button that only leads to another window, or out: whoever knows its place needn't wait until he sees it. */
+  protected onDoorTap(button: UiObject, method: Handler): void {
     button.onTap(this, this.guardedTap, method)
   }
 

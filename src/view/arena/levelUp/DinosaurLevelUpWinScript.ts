@@ -63,8 +63,8 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
     ui.m_levelUpBtn.onTap(this, this.onClickLevelUp)
     for (const index of [1, 2] as const) ui[`m_skillFrame${index}`].m_skillLevelUpBtn.onTap(this, this.onClickSkillLevelUp, index)
     for (const one of [ui.m_feedBtn, ui.m_levelUpBtn, ui.m_skillFrame1, ui.m_skillFrame2]) this.mustBeSeen(one)
-    this.onGuardedTap(ui.m_addFoodBtn, () => this.raise(ShopWindowEvent.OpenKitchenWin))
-    this.onGuardedTap(ui.m_addSkillPointBtn, this.openTicketShop)
+    this.onDoorTap(ui.m_addFoodBtn, () => this.raise(ShopWindowEvent.OpenKitchenWin))
+    this.onDoorTap(ui.m_addSkillPointBtn, this.openTicketShop)
     this.bindClose(ui.m_closeBtn)
     this.bindBack(ui.m_backBtn, secondaryLayer)
   }

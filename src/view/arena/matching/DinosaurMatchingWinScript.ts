@@ -161,9 +161,9 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     const { ui } = this
     const { m_editBtn } = ui.m_panel_left
     ui.m_close.onTap(this, this.onClickCloseBtn)
-    this.onGuardedTap(ui.m_addFoodBtn, () => this.ask(ShopWindowEvent.OpenKitchenWin))
-    this.onGuardedTap(ui.m_rankBtn, () => this.ask(ColosseumWindowEvent.OpenRankWin))
-    this.onGuardedTap(m_editBtn, () => this.ask(ColosseumWindowEvent.ChangeFromation))
+    this.onDoorTap(ui.m_addFoodBtn, () => this.ask(ShopWindowEvent.OpenKitchenWin))
+    this.onDoorTap(ui.m_rankBtn, () => this.ask(ColosseumWindowEvent.OpenRankWin))
+    this.onDoorTap(m_editBtn, () => this.ask(ColosseumWindowEvent.ChangeFromation))
     this.onGuardedTap(ui.m_panel_right.m_matchingBtn, this.onClickRefreshBtn)
     this.onGuardedTap(ui.m_feedbtn, () => this.ask(ColosseumWindowEvent.FeedDinosaur, this.foodValueForRestore))
     this.onGuardedTap(ui.m_startFightBtn, this.onClickStartBtn)

@@ -75,6 +75,7 @@ export class DinoKitchenWindowScript extends CareWindowScript<UI_DinosaurKitchen
   private showTab(): void {
     for (const [index, { button }] of tabs.entries()) this.ui[button].m_c1.selectedIndex = Number(index === this.tab)
     this.showStocks(this.stocks)
+    this.ui.m_list.subject = this.tab
     this.ui.m_list.count = this.shown.length
   }
 

@@ -145,7 +145,7 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     [ui.m_editPanel_bottom.m_certainBtn, final(plain(() => editButtons.confirm()))],
     [ui.m_editPanel_bottom.m_cancelBtn, plain(() => editButtons.cancel())],
     [tools.m_sellBtn, final(plain(() => editButtons.giveUp(tools.m_sellBtn, Event.SellingBuilding)))],
-    [tools.m_recycleBtn, plain(() => editButtons.giveUp(tools.m_recycleBtn, Event.StorageBuilding))],
+    [tools.m_recycleBtn, final(plain(() => editButtons.giveUp(tools.m_recycleBtn, Event.StorageBuilding)))],
     [tools.m_rotateBtn, plain(raise(Event.RotateBuilding))],
 
     [ui.m_visitPanel.m_backBtn, plain(raise(Event.BackToHome))],

@@ -46,7 +46,7 @@ export class ActivityMidAutumnFestivalWinScript extends WindowBaseScript<UI_Acti
     ui.m_freeGetBtn.m_statusCtl.selectedIndex = 0
     ui.m_buyBtn.m_statusCtl.selectedIndex = 1
     this.onGuardedTap(ui.m_freeGetBtn, () => this.raise(MidAutumnFestivalWinEvent.getFreeMoonCake))
-    this.onGuardedTap(ui.m_buyBtn, () => this.raise(MidAutumnFestivalWinEvent.openPurchaseMoonCakeWin, false))
+    this.onDoorTap(ui.m_buyBtn, () => this.raise(MidAutumnFestivalWinEvent.openPurchaseMoonCakeWin, false))
     this.bindClose(ui.m_close)
     this.raise(ViewEvent.WINDOW_INIT)
   }

@@ -39,7 +39,7 @@ export class ActivityFiveRechargeWinScript extends WindowBaseScript<UI_ActivityF
     const { ui } = this
     ui.m_noActLabel.text = text('activity_unavailable')
     warnWithoutPayment(ui, ui.m_recharge)
-    this.onGuardedTap(ui.m_recharge, () => this.raise(FiveRechargeEvent.recharge))
+    this.onDoorTap(ui.m_recharge, () => this.raise(FiveRechargeEvent.recharge))
     this.bindClose(ui.m_close)
     this.bindClose(ui.m_closeTip)
     this.raise(ActivityViewEvent.GetWinData)

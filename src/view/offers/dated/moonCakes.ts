@@ -70,7 +70,7 @@ export class ActivityMidAutumnFestivalTipsWinScript extends WindowBaseScript<UI_
     const { ui } = this
     ui.m_title.text = '提示'
     ui.m_context.text = '钻石数量不足！'
-    this.onGuardedTap(ui.m_getBtn, () => this.raise(openDiamondShop))
+    this.onDoorTap(ui.m_getBtn, () => this.raise(openDiamondShop))
     ui.m_close.onTap(this, this.goBack)
   }
 }

@@ -286,6 +286,8 @@ export class GuideProxy extends GameProxy {
   }
 
   private point(step: GuideVO, target: UiObject): void {
+    // Whoever taps at once is never met by the clock while it is bright.
+    this.secondsInDark = 0
     this.showArrow(step, target, step.endBtnMask)
     if (step.endBtnMask) this.display?.showMaskByTarget(target)
   }

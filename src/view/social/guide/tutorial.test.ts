@@ -158,6 +158,26 @@ test(
 )
 
 test(
+  'whoever follows each arrow at once never sees the park load anew, however late the answers',
+  async () => {
+    const isOver = () => game.heard(NoteName.GUIDE_FINISHED).length > 0
+    while (!isOver()) {
+      await game.until(() => shownSpot() || isOver(), 40_000)
+      await game.play(200)
+      if (find('BuildingPlayerLevelUpWin')) {
+        await game.play(900)
+        await game.tap('BuildingPlayerLevelUpWin/close')
+      }
+      const [step, spot] = [guideStep(), shownSpot()]
+      if (asked[step]) clock.once(800, {}, game.holdReply(asked[step]))
+      if (spot) await game.tap(spot, 50)
+    }
+    expect(game.heard(NoteName.BACK_HOME)).toEqual([])
+  },
+  long,
+)
+
+test(
   'an egg that has hatched while the player was away is no dead end',
   async () => {
     await followUntil(game, 19)

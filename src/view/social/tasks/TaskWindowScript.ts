@@ -32,8 +32,8 @@ export class TaskWindowScript extends WindowBaseScript<UI_TaskWin> {
     this.bindClose(m_close)
     m_share.visible = PlatConfig.CanShare
     this.onGuardedTap(m_share, () => this.raise(TaskWindowEvent.Share))
-    this.onGuardedTap(m_addCoin, () => this.raise(ShopWindowEvent.OpenCoinShopWin))
-    this.onGuardedTap(m_addGem, () => this.raise(ShopWindowEvent.OpenDiamondShopWin))
+    this.onDoorTap(m_addCoin, () => this.raise(ShopWindowEvent.OpenCoinShopWin))
+    this.onDoorTap(m_addGem, () => this.raise(ShopWindowEvent.OpenDiamondShopWin))
     m_addCoin.m_label_number.text = formatNumber(PlayerManager.instance.coin)
     m_addGem.m_label_number.text = formatNumber(PlayerManager.instance.diamond)
     m_tab_1.title = '每\n日\n任\n务'

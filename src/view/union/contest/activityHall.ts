@@ -55,12 +55,12 @@ export class UnionActivityScript extends WindowBaseScript<UI_ActivityHall> {
     for (const [i, box] of this.boxes.entries()) {
       const isReached = guildPoint >= targets[i]
       if (isReached) box.node.attach(LureScript).start()
-      this.onGuardedTap(box, () => this.lookInto(stages[i], isReached))
+      this.onDoorTap(box, () => this.lookInto(stages[i], isReached))
       if (Number(rewardInfo.split(',')[i]) === 1) this.showOpened(i + 1)
     }
-    this.onGuardedTap(ui.m_previewBtn, () => windows.openWindow(ViewType.preViewUnionActivity))
-    this.onGuardedTap(ui.m_unionrankBtn, () => windows.openWindow(ViewType.unionRankWin))
-    this.onGuardedTap(ui.m_uniongiftBtn, this.goToGifts)
+    this.onDoorTap(ui.m_previewBtn, () => windows.openWindow(ViewType.preViewUnionActivity))
+    this.onDoorTap(ui.m_unionrankBtn, () => windows.openWindow(ViewType.unionRankWin))
+    this.onDoorTap(ui.m_uniongiftBtn, this.goToGifts)
     this.bindClose(ui.m_closeBtn)
   }
 

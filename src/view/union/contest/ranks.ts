@@ -35,7 +35,7 @@ export class UnionRankScript extends WindowBaseScript<UI_UnionRankWin> {
     ui.m_unionRank.onTap(this, this.chooseTab, false)
     for (const button of [ui.m_nowRankBtn, ui.m_lastRankBtn]) {
       button.meaning = 'the other period'
-      this.onGuardedTap(button, () => this.select(!this.isCurrent, this.showsTribes))
+      this.onDoorTap(button, () => this.select(!this.isCurrent, this.showsTribes))
     }
     this.bindClose(ui.m_closeBtn)
     this.select(true, true)

@@ -28,8 +28,8 @@ export class UnionListWinScript extends WindowBaseScript<UI_CreateOrJoinUnionWin
     Object.assign(ui.m_input, { prompt: '输入部落名称', maxLength: unionRules.longestName })
     ui.m_input.on(KitEvent.enter, this, this.search)
     ui.m_searchBtn.onTap(this, this.search)
-    this.onGuardedTap(ui.m_refreshBtn, () => this.raise(UnionEvent.REFRESH_UNION_INFO))
-    this.onGuardedTap(ui.m_createBtn, () => this.raise(UnionEvent.CREATE_UNION_BTN))
+    this.onDoorTap(ui.m_refreshBtn, () => this.raise(UnionEvent.REFRESH_UNION_INFO))
+    this.onDoorTap(ui.m_createBtn, () => this.raise(UnionEvent.CREATE_UNION_BTN))
     this.bindClose(ui.m_closeBtn)
   }
 

@@ -35,7 +35,7 @@ export class UnionOpratWinScript extends WindowBaseScript<UI_UnionOpratWin> {
     ui.m_visitBtn.onTap(this, this.raise, UnionEvent.VISIT, userid)
     this.onGuardedTap(ui.m_addFriendBtn, () => this.raise(UnionEvent.ADD_FRIEND, userid))
     ui.m_appointmentBtn.onTap(this, this.appoint, userid)
-    this.onGuardedTap(ui.m_leaveBtn, () => confirm('是否离开公会？', () => this.raise(UnionEvent.LEAVE)))
+    this.onDoorTap(ui.m_leaveBtn, () => confirm('是否离开公会？', () => this.raise(UnionEvent.LEAVE)))
     ui.m_closeBtn.onTap(this, this.closeIfOnTop)
   }
 
