@@ -250,9 +250,14 @@ const hasty: [name: string, reach: () => Promise<Target>, button: string, change
     async () => {
       // Below the level of the daily tasks, whose popups would come between.
       await layOut(game, [[2, 20019, 47, 47]], { level: 6 })
+      // A walker could take the tap.
+      const select = () => game.send(NoteName.MAP_SELECT_BUILDING, [2, -1])
+      select()
+      await game.play(1200)
       // It has been edited before.
-      const stand = await showItem(game, 2)
-      for (const target of [stand, 'editBtn', 'cancelBtn', stand]) await game.tap(target)
+      await tapping('editBtn', 'cancelBtn')(game)
+      select()
+      await game.play(1200)
       return 'editBtn'
     },
     'sellBtn',
