@@ -48,7 +48,7 @@ export const lost: Endpoints = {
     return { nexttasktime: player.lost.until, ...told }
   }),
 
-  /** A wait that has run out meanwhile isn't paid for. Whoever has watched a video pays nothing, also if his free skips were used up elsewhere. */
+  /** A wait that has run out meanwhile isn't paid for. Whoever has watched a video never pays: if his free skips were used up elsewhere, he is late. */
   '/findtask/flushCD': endpoint({ isFree: optional(flag) }, ({ player, now }, { isFree }) => {
     must(stands(player, Model.lostCentre))
     if (player.lost.status === Achieve) {

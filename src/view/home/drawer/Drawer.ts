@@ -50,7 +50,7 @@ export class Drawer {
     this.stop()
     this.opens = open
     const { panel, width } = this
-    // They change places.
+    // The buttons change places.
     panel.m_buttonPanel.node.cameAt = clock.time
     tween(panel, { width, x: this.x }, msPerPixel * Math.abs(width - panel.width), ease.elasticInOut, () => this.settle())
   }
