@@ -91,6 +91,6 @@ export function answer(desk: Desk, asking: Player, path: string, { key, page, ea
   // It offers what can't be had any more, and is to say why nothing comes of it.
   if (!isPlaying && (reply.ret === codes.refused || reply.ret === codes.late)) return { ret: codes.elsewhere }
   // It sees what it has earned, but keeps no news to itself.
-  const told = isPlaying ? news : { ...noNews, unseen: player.unseen }
+  const told = !isPlaying && reply.ret === codes.done ? { ...noNews, unseen: player.unseen } : news
   return { ...reply, ...(past?.reply && broughtUpToDate(desk, player, past.reply)), ...report(player, told) }
 }

@@ -59,7 +59,7 @@ export class CoinThrowWinScript extends CoinVideoScript<UI_CoinThrowWin2> {
     ui.m_value.text = coins
     this.showBonus()
     this.onGuardedTap(ui.m_ad_btn, () => this.playVideo(false))
-    this.onGuardedTap(ui.m_close, this.closeOrForce)
+    this.onDoorTap(ui.m_close, this.closeOrForce)
     logEvent('金币奖励界面打开', store().userId)
   }
 
@@ -103,7 +103,7 @@ export class AdFreeCoinScript extends CoinVideoScript<UI_ADFreeCoin> {
     // The reply with the amount may have been quicker than the window.
     this.showAmount()
     this.onGuardedTap(this.ui.m_ad_btn, () => this.playVideo(false))
-    this.onGuardedTap(this.ui.m_close, this.decline)
+    this.onDoorTap(this.ui.m_close, this.decline)
     logEvent('金币不足界面打开', store().userId)
   }
 

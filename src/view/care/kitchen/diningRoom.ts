@@ -69,7 +69,7 @@ export class DinoDinnerWindowScript extends WindowBaseScript<UI_DinosaurDinnerWi
     description.visible = duty !== Duty.resting
     if (duty === Duty.working) description.m_des.text = text('dinosaur_police_action_specification')
     this.onGuardedTap(cell.m_unlockBtn, () => this.raise(DinosaurWindowEvent.ReleaseDinnerSlot, id))
-    this.onGuardedTap(cell.m_feedBtn, () => this.raise(DinosaurWindowEvent.FeedDinosaurInDinner, id))
+    this.onDoorTap(cell.m_feedBtn, () => this.raise(DinosaurWindowEvent.FeedDinosaurInDinner, id))
     this.showPatrol(cell, duty === Duty.working ? AvatarAniName.WALK_F : AvatarAniName.IDLE)
   }
 
