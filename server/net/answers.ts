@@ -84,13 +84,13 @@ export function answer(desk: Desk, asking: Player, path: string, { key, page, ea
   const isOnce = key !== undefined && !questions.has(path)
   const reply = isOnce ? (past?.reply ?? orRefusal(desk, carryOut)) : carryOut()
   const player = desk.find(asking.id)!
-  const isPlaying = plays(player, page)
-  const news = isPlaying && reply.ret === codes.done ? takeNews(player, path) : noNews
+  const [isPlaying, isDone] = [plays(player, page), reply.ret === codes.done]
+  const news = isPlaying && isDone ? takeNews(player, path) : noNews
   const isToldOnce = news.unseen.length + news.untold.length > 0
   if (isOnce || (key !== undefined && isToldOnce)) keep(desk, player, { id: key, reply: isOnce ? reply : undefined, news }, page, earned)
   // It offers what can't be had any more, and is to say why nothing comes of it.
   if (!isPlaying && (reply.ret === codes.refused || reply.ret === codes.late)) return { ret: codes.elsewhere }
   // It sees what it has earned, but keeps no news to itself.
-  const told = !isPlaying && reply.ret === codes.done ? { ...noNews, unseen: player.unseen } : news
+  const told = !isPlaying && isDone ? { ...noNews, unseen: player.unseen } : news
   return { ...reply, ...(past?.reply && broughtUpToDate(desk, player, past.reply)), ...report(player, told) }
 }

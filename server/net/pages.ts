@@ -40,5 +40,6 @@ function begin(desk: Desk, { pages }: Player, id: number) {
   must(!pages.some((page) => page.id === id), codes.elsewhere)
   if (last) forgetAnswers(desk, last, mostLeft)
   pages.push({ id, answered: [] })
+  // Of the oldest nothing is kept, not even what was earned.
   for (const { id, answered } of pages.splice(0, pages.length - mostPages)) forgetAnswers(desk, { id, answered }, 0)
 }

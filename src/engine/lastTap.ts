@@ -1,46 +1,14 @@
 import { clock } from './clock'
-import { EngineEvent } from './events'
 import type { Node } from './node'
+import { mayAnswer, type Reach, reachOf, senseOf } from './reach'
 
 /** In ms from the end of a tap to the beginning of the next, and in px on each axis. */
 const quick = 1000
 const beside = 30
 /** Ms after which an answer is late. */
 const late = 1000
-/** Ms for which what has just come takes no tap. A finger that comes down then set out for what stood there before. */
-const timeToCome = 200
 /** Ms after which a player has seen what has come. People who tap twice by habit are quicker. */
 const timeToSee = 350
-
-/** Most objects say nothing of it, and go with what holds them. */
-function senseOf(node: Node) {
-  const line = node.line()
-  const teller = line.find(({ subject }) => subject !== undefined)
-  const meaning = line.find(({ meaning }) => meaning !== undefined)?.meaning
-  return { meaning, subject: teller?.subject, age: clock.time - (teller?.subjectSince ?? Number.NEGATIVE_INFINITY) }
-}
-
-/** Objects under a finger, from the topmost one, each with what it stood for then. */
-export type Reach = ReadonlyMap<Node, ReturnType<typeof senseOf>>
-
-export const reachOf = (line: readonly Node[]): Reach => new Map(line.map((node) => [node, senseOf(node)]))
-
-export function isStillIn(reach: Reach, node: Node): boolean {
-  const [then, now] = [reach.get(node), senseOf(node)]
-  return then !== undefined && then.meaning === now.meaning && then.subject === now.subject
-}
-
-/** On the map, gestures answer taps; they follow a finger from the moment it goes down. */
-const mayAnswer = (node: Node) => node.parent !== null && (node.hears(EngineEvent.tap) || node.hears(EngineEvent.down))
-
-/** Whether a finger that comes down now can be meant for what would answer it, wherever the last tap was. */
-export function hasCome(line: readonly Node[]): boolean {
-  const target = line.find(mayAnswer)
-  if (!target) return true
-  const timeInView = clock.time - Math.max(...line.map(({ cameAt }) => cameAt))
-  const timeNeeded = line.find(({ timeToSee }) => timeToSee !== undefined)?.timeToSee ?? timeToCome
-  return timeInView >= timeNeeded && senseOf(target).age >= timeToCome
-}
 
 interface Spot {
   x: number

@@ -1,6 +1,7 @@
 import { EngineEvent } from './events'
-import { hasCome, isMeant, isStillIn, LastTap, type Limit, type Reach, reachOf, type Waiting } from './lastTap'
+import { isMeant, LastTap, type Limit, type Waiting } from './lastTap'
 import type { Node } from './node'
+import { hasCome, isStillIn, type Reach, reachOf } from './reach'
 
 /** What a notch of the wheel reports: as much as fingers that spread by so many px. */
 export const wheelNotch = 30

@@ -31,6 +31,9 @@ export interface Exchange {
 /** Stands in for the server once: a reply, or an error for a request that gets no answer. */
 export type Instead = object | Error
 
+/** A request's own fields: what comes with every wish is random. */
+export const withoutKey = (body: string) => body.replace(/(&earned=\w+)?&key=\d+(&page=\w+)?$/, '')
+
 /** Lets everything go on that waits for a promise; unlike a timer, it takes no time. */
 const nextTurn = () =>
   new Promise((done) => {
@@ -104,7 +107,7 @@ export class Link {
 
   private async ask(path: string, body: string): Promise<Response> {
     if (path === '/enterlog') return textReply('')
-    const exchange: Exchange = { path, body: body.replace(/(&earned=\w+)?&key=\d+(&page=\w+)?$/, '') }
+    const exchange: Exchange = { path, body: withoutKey(body) }
     this.requests.push(exchange)
     const given = this.instead.get(path)?.shift()
     if (given instanceof Error) throw given

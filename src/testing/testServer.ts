@@ -7,6 +7,7 @@ import { PlayerManager } from '../model/PlayerManager'
 import { PlayerProxy } from '../model/PlayerProxy'
 import type { Reply } from '../net/Reply'
 import { XHR } from '../net/XHR'
+import { withoutKey } from './link'
 
 /** What a test's server answers: a reply, nothing, or no answer at all. */
 export type Answer = Reply | undefined | Error
@@ -47,7 +48,7 @@ export function testServer() {
   fillWindows({ getTop: () => undefined, openWindow: show('window'), showNetErrorTips: show('tip') } as unknown as Windows)
   vi.spyOn(XHR, 'loadJsonByPost').mockImplementation(async (url, body = '') => {
     const path = new URL(url).pathname.replace(/^\/\w+/, '')
-    sent.push(`${path} ${body.replace(/(&earned=\w+)?&key=\d+(&page=\w+)?$/, '')}`)
+    sent.push(`${path} ${withoutKey(body)}`)
     const answer = await server.answer(path, body)
     if (answer instanceof Error) throw answer
     return answer

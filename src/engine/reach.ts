@@ -1,0 +1,38 @@
+import { clock } from './clock'
+import { EngineEvent } from './events'
+import type { Node } from './node'
+
+/** What a finger can reach, and what that stands for at the moment. */
+
+/** Ms for which what has just come takes no tap. A finger that comes down then set out for what stood there before. */
+const timeToCome = 200
+
+/** Most objects say nothing of it, and go with what holds them. */
+export function senseOf(node: Node) {
+  const line = node.line()
+  const teller = line.find(({ subject }) => subject !== undefined)
+  const meaning = line.find(({ meaning }) => meaning !== undefined)?.meaning
+  return { meaning, subject: teller?.subject, age: clock.time - (teller?.subjectSince ?? Number.NEGATIVE_INFINITY) }
+}
+
+/** Objects under a finger, from the topmost one, each with what it stood for then. */
+export type Reach = ReadonlyMap<Node, ReturnType<typeof senseOf>>
+
+export const reachOf = (line: readonly Node[]): Reach => new Map(line.map((node) => [node, senseOf(node)]))
+
+export function isStillIn(reach: Reach, node: Node): boolean {
+  const [then, now] = [reach.get(node), senseOf(node)]
+  return then !== undefined && then.meaning === now.meaning && then.subject === now.subject
+}
+
+/** On the map, gestures answer taps; they follow a finger from the moment it goes down. */
+export const mayAnswer = (node: Node) => node.parent !== null && (node.hears(EngineEvent.tap) || node.hears(EngineEvent.down))
+
+/** Whether a finger that comes down now can be meant for what would answer it, wherever the last tap was. */
+export function hasCome(line: readonly Node[]): boolean {
+  const target = line.find(mayAnswer)
+  if (!target) return true
+  const timeInView = clock.time - Math.max(...line.map(({ cameAt }) => cameAt))
+  const timeNeeded = line.find(({ timeToSee }) => timeToSee !== undefined)?.timeToSee ?? timeToCome
+  return timeInView >= timeNeeded && senseOf(target).age >= timeToCome
+}
