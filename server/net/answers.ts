@@ -40,22 +40,16 @@ const mostKept = 100
 /** He may ask again on another page, or after it has been loaded anew. */
 const isAnswered = ({ pages }: Player, key: number) => pages.some(({ answered }) => answered.includes(key))
 
-/** All but the latest. What was earned can come late from any page, and must not be paid twice. */
-export function forgetAnswers(desk: Desk, page: Page, but: number) {
-  const { answered, earned = [] } = page
-  const isKept = (key: number, i: number) => i >= answered.length - but || earned.includes(key)
-  for (const [i, key] of answered.entries()) if (!isKept(key, i)) desk.remove(answers, key)
-  page.answered = answered.filter(isKept)
+/** All but the latest. */
+export function forgetAnswers(desk: Desk, { answered }: Page, but: number) {
+  for (const key of answered.splice(0, answered.length - but)) desk.remove(answers, key)
 }
 
 /** With the page that has asked: it may ask again after hours of play on another. */
-function keep(desk: Desk, player: Player, { id, ...answer }: Answer, asking?: number, isEarned = false) {
+function keep(desk: Desk, player: Player, { id, ...answer }: Answer, asking?: number) {
   if (!player.pages.length) player.pages.push({ id: 0, answered: [] })
   const page = player.pages.find((one) => one.id === asking) ?? player.pages.at(-1)!
-  if (!isAnswered(player, id)) {
-    page.answered.push(id)
-    if (isEarned) page.earned = [...(page.earned ?? []), id].slice(-mostKept)
-  }
+  if (!isAnswered(player, id)) page.answered.push(id)
   Object.assign(desk.openOrBlank(answers, id), answer)
   forgetAnswers(desk, page, mostKept)
 }
@@ -78,7 +72,7 @@ function orRefusal(desk: Desk, carryOut: () => Reply): Reply {
 }
 
 /** The reply to a request, with the news that the game has yet to hear. Without a key each try counts. */
-export function answer(desk: Desk, asking: Player, path: string, { key, page, earned }: Wish, carryOut: () => Reply): Reply {
+export function answer(desk: Desk, asking: Player, path: string, { key, page }: Wish, carryOut: () => Reply): Reply {
   const past = key !== undefined && isAnswered(asking, key) ? desk.open(answers, key) : undefined
   if (past) returnNews(asking, past.news)
   const isOnce = key !== undefined && !questions.has(path)
@@ -87,7 +81,7 @@ export function answer(desk: Desk, asking: Player, path: string, { key, page, ea
   const [isPlaying, isDone] = [plays(player, page), reply.ret === codes.done]
   const news = isPlaying && isDone ? takeNews(player, path) : noNews
   const isToldOnce = news.unseen.length + news.untold.length > 0
-  if (isOnce || (key !== undefined && isToldOnce)) keep(desk, player, { id: key, reply: isOnce ? reply : undefined, news }, page, earned)
+  if (isOnce || (key !== undefined && isToldOnce)) keep(desk, player, { id: key, reply: isOnce ? reply : undefined, news }, page)
   // It offers what can't be had any more, and is to say why nothing comes of it.
   if (!isPlaying && (reply.ret === codes.refused || reply.ret === codes.late)) return { ret: codes.elsewhere }
   // It sees what it has earned, but keeps no news to itself.

@@ -8,14 +8,13 @@ import { codes, must } from './endpoint'
 export interface Page {
   /** A random number. */
   id: number
-  /** Keys of the wishes whose answers are kept: of its latest ones, and of those that were earned or paid for. */
+  /** Keys of its latest wishes, whose answers are kept. */
   answered: number[]
-  earned?: number[]
 }
 
 /** Of each player. */
 const mostPages = 20
-/** Answers kept for a page that no longer plays, beside those to what was earned: it can only ask again for what it was about to hear. */
+/** Answers kept for a page that no longer plays: it can only ask again for what it was about to hear. */
 const mostLeft = 10
 
 /** A request needn't have a number, and a saved park no last page. */
@@ -40,6 +39,5 @@ function begin(desk: Desk, { pages }: Player, id: number) {
   must(!pages.some((page) => page.id === id), codes.elsewhere)
   if (last) forgetAnswers(desk, last, mostLeft)
   pages.push({ id, answered: [] })
-  // Of the oldest nothing is kept, not even what was earned.
-  for (const { id, answered } of pages.splice(0, pages.length - mostPages)) forgetAnswers(desk, { id, answered }, 0)
+  for (const old of pages.splice(0, pages.length - mostPages)) forgetAnswers(desk, old, 0)
 }
