@@ -1,4 +1,13 @@
-import { BuildingState, ConstForGame, firstPiggyBank, Model } from '../../src/model/rules'
+import {
+  BuildingState,
+  ConstForGame,
+  firstPiggyBank,
+  GoodsCostType,
+  GoodsOpenType,
+  GoodsType,
+  BuildingType as Kind,
+  Model,
+} from '../../src/model/rules'
 import { buildings, dinosaurs, type Entry, earner, goods, nameOf, Park, pairs, rowOf, type Takings } from './park'
 import { daily, day, Player } from './player'
 import { sections } from './tables/index'
@@ -21,7 +30,7 @@ export function playMonth(watchesVideos: boolean, diary?: (line: string) => void
   const player = new Player(park, watchesVideos, diary)
   player.begin()
   const early = { idle: player.idle.longest, level: park.progress.level }
-  const number = (type: number) => park.items.filter(({ model }) => rowOf(model).type === type).length
+  const number = (kind: Kind) => park.items.filter(({ model }) => rowOf(model).type === kind).length
 
   const evenings = Array.from({ length: days }, (_, today) => {
     const { night, ...tapping } = player.playDay(today)
@@ -30,7 +39,13 @@ export function playMonth(watchesVideos: boolean, diary?: (line: string) => void
     player.idle.longest = 0
     const { coins, diamonds, hired: keepers } = park
     const { isCaredFor, banksFilled } = player.extras
-    const owned = { dinosaurs: number(5), stalls: number(3), decorations: number(2), keepers, land: park.land.length }
+    const owned = {
+      dinosaurs: number(Kind.dinosaur),
+      stalls: number(Kind.normalBuilding),
+      decorations: number(Kind.decoration),
+      keepers,
+      land: park.land.length,
+    }
     return {
       takings,
       level: park.progress.level,
@@ -52,11 +67,14 @@ export function playMonth(watchesVideos: boolean, diary?: (line: string) => void
 }
 export type Month = ReturnType<typeof playMonth>
 
+const costsCoins = (model: number) => goods.get(model)?.costType === GoodsCostType.coin
+const reachable = [GoodsOpenType.visible, GoodsOpenType.dailySignUnlock]
+
 const meeting = '约会→'
 /** What a level brings: goods for coins, and new pairs. */
 export const news = (level: number) => [
   ...[...buildings.values(), ...dinosaurs.values()]
-    .filter(({ id, needLevel }) => needLevel === level && goods.get(id)?.costType === 1 && [1, 2].includes(goods.get(id)?.open ?? 0))
+    .filter(({ id, needLevel }) => needLevel === level && costsCoins(id) && reachable.includes(goods.get(id)!.open))
     .map(({ id }) => nameOf(id)),
   ...[...pairs.values()].filter((pair) => pair.level === level).map(({ id }) => `${meeting}${nameOf(id)}`),
 ]
@@ -64,7 +82,7 @@ export const news = (level: number) => [
 /** Whole cost and daily coins of everything that earns, in the order in which it opens. */
 export const worth = [...dinosaurs.values(), ...buildings.values()]
   .flatMap(({ id, needLevel, upgradeCost = 0 }) => {
-    const price = pairs.get(id)?.cost ?? (goods.get(id)?.costType === 1 ? goods.get(id)?.tradingValue : 0)
+    const price = pairs.get(id)?.cost ?? (costsCoins(id) ? goods.get(id)?.tradingValue : 0)
     const hatch = (sections.babyDinosaur as Entry[]).find((baby) => baby.id === id)?.cost ?? 0
     const coins = daily(earner(id, dinosaurs.has(id) ? BuildingState.hatchDone : BuildingState.built))
     if (!price || !coins) return []
@@ -154,7 +172,8 @@ function videoGoals({ player, evenings }: Month): Goal[] {
 }
 
 /** When he has saved up for the first of the dinosaurs that only diamonds buy. */
-const firstRare = ({ park }: Month) => Math.min(...[...park.built].flatMap(([model, time]) => (goods.get(model)?.type === 8 ? [time] : [])))
+const firstRare = ({ park }: Month) =>
+  Math.min(...[...park.built].flatMap(([model, time]) => (goods.get(model)?.type === GoodsType.unusualDion ? [time] : [])))
 
 export function goals(plain: Month, watcher: Month): Goal[] {
   const bargains = worth.filter(({ days }, i) => i > 0 && days * 2 < Math.min(...worth.slice(0, i).map((row) => row.days)))
