@@ -1,5 +1,5 @@
 import { bonusOf } from '../../assets/tables/tables/rewards'
-import { BuildingState, BuildingType, DailyTaskTarget, GoodsCostType, Model } from '../../src/model/rules'
+import { BuildingState, DailyTaskTarget, GoodsCostType, isSellable, Model } from '../../src/model/rules'
 import { saveUp } from '../events/piggyBank'
 import { videoCoins } from '../events/videos'
 import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
@@ -14,8 +14,6 @@ import { goods, goodsOf, modelRow } from '../tables'
 
 /** Fields that name a placed item. The instance id alone counts. */
 const item = { id: whole, type: whole, serid: whole }
-
-const sellable = [BuildingType.keeper, BuildingType.decoration, BuildingType.normalBuilding]
 
 export const building: Endpoints = {
   '/building/buy': endpoint({ goodsid: whole, ...spot }, (call, { goodsid, ...at }) => {
@@ -85,7 +83,7 @@ export const building: Endpoints = {
   '/building/sell': endpoint({ serid: whole }, ({ player, now }, { serid }) => {
     const sold = find(player, serid)
     const { model, state } = sold
-    must(sellable.includes(modelRow(model)!.type) && state !== BuildingState.storage)
+    must(isSellable(modelRow(model)!.type) && state !== BuildingState.storage)
     const { coins, xp } = accrued(player, now, sold)
     player.items = player.items.filter(({ id }) => id !== serid)
     gain(player, now, { coins: coins + (goodsOf.get(model)?.recyclingPrice ?? 0), xp })

@@ -98,10 +98,10 @@ test('when the extra keeper leaves in the middle of his work, what needs none is
 
 test('items change places together, or none of them moves; one that is gone holds up no other', async () => {
   const { send, park } = await server.enter('mover')
-  const [a, b] = [await send('/building/buy', buying(20001, 45, 45)), await send('/building/buy', buying(20012, 50, 50))]
+  const [a, b] = [await send('/building/buy', buying(31001, 45, 45)), await send('/building/buy', buying(20012, 50, 50))]
   const move = (serid: unknown, x: number, y: number) => ({ id: 0, serid, x, y, orientation: -1 })
   expect(await send('/map/move', { movebuilding: [move(a.serid, 50, 50), move(b.serid, 45, 45)] })).toEqual({ ret: 0 })
-  expect(await send('/map/move', { movebuilding: [move(a.serid, 55, 55), move(b.serid, 54, 54)] })).toEqual(refused)
+  expect(await send('/map/move', { movebuilding: [move(a.serid, 54, 54), move(b.serid, 54, 54)] })).toEqual(refused)
   expect(items(await park())).toMatchObject([
     { serid: a.serid, x: 50, y: 50, orientation: -1 },
     { serid: b.serid, x: 45, y: 45 },
@@ -327,14 +327,16 @@ test('a new level brings its reward and begins with the rest of the experience',
   })
 })
 
-test('a hut brings its keeper when it stands; what is sold pays back once', async () => {
+test('a hut brings its keeper when it stands, and is never bought back; what can be sold pays back once', async () => {
   const { send } = await server.enter('trader')
   const hut = await send('/building/buy', buying(20001, 50, 50))
   expect(hut.keeper).toBeUndefined()
   expect(await send('/building/diamondfinish', named(20001, Number(hut.serid)))).toMatchObject({ keeper: 2, diamond: 49 })
-  expect(await send('/building/sell', { serid: hut.serid })).toMatchObject({ keeper: 1, gold: Number(hut.gold) + 80 })
   expect(await send('/building/sell', { serid: hut.serid })).toEqual(refused)
-  expect((await send('/building/buy', buying(31001, 50, 50))).serid).toBeGreaterThan(Number(hut.serid))
+  const path = await send('/building/buy', buying(31001, 45, 45))
+  expect(await send('/building/sell', { serid: path.serid })).toMatchObject({ gold: Number(path.gold) + 8 })
+  expect(await send('/building/sell', { serid: path.serid })).toEqual(refused)
+  expect((await send('/building/buy', buying(31001, 45, 45))).serid).toBeGreaterThan(Number(path.serid))
 })
 
 test('the child of a date moves in finished; early, it costs diamonds', async () => {

@@ -1,4 +1,4 @@
-import { BuildingState, BuildingType, GoodsCostType, GoodsOpenType, isDinosaurModel, isUnusual } from '../../src/model/rules'
+import { BuildingState, GoodsCostType, GoodsOpenType, isDinosaurModel, isSingle, isUnusual } from '../../src/model/rules'
 import { buildings, dinosaurs, goodsOf } from '../tables'
 import { enlist } from './fighters'
 import { put, raise } from './furnishing'
@@ -49,16 +49,17 @@ export function furnish(player: Player, level: number, now: number) {
   }
 
   const offered = [...dinosaurs.values(), ...buildings.values()].filter(({ id, needLevel }) => needLevel <= level && isOffered(id, isFull))
-  const isSmall = ({ type }: { type: number }) => type === BuildingType.decoration || type === BuildingType.normalBuilding
   let lots = openSlots(player)
     .flatMap(lotsOf)
     .sort((a, b) => remote(a) - remote(b))
-  for (const { id } of offered.filter((row) => !isSmall(row)).sort((a, b) => b.gridConstant - a.gridConstant)) {
+  for (const { id } of offered.filter(({ type }) => isSingle(type)).sort((a, b) => b.gridConstant - a.gridConstant)) {
     const taken = lots.find(([x, y]) => place(id, x, y))
     lots = lots.filter((lot) => lot !== taken)
   }
 
-  const small = offered.filter((row) => isSmall(row) && !('walkable' in row && row.walkable)).sort((a, b) => b.needLevel - a.needLevel)
+  const small = offered
+    .filter((row) => !isSingle(row.type) && !('walkable' in row && row.walkable))
+    .sort((a, b) => b.needLevel - a.needLevel)
   const tiny = small.filter(({ gridConstant }) => gridConstant === 1)
   let next = 0
   for (const [x, y] of lots.slice(0, isFull ? undefined : -spareLots)) {

@@ -10,6 +10,7 @@ import {
   incomeStage,
   isBuiltAtOnce,
   isDinosaurModel,
+  isSingle,
   speedUp,
   UnionBuffType,
 } from '../../src/model/rules'
@@ -45,11 +46,6 @@ export const isTravelling = ({ trips }: Player, model: number) => trips.some(({ 
 
 export const isOver = ({ until }: { until: number }, now: number) => until <= now + leeway
 
-const typeOf = (model: number) => modelRow(model)?.type
-
-/** Only income buildings and decorations may stand more than once. */
-const isSingle = (model: number) => ![BuildingType.normalBuilding, BuildingType.decoration].includes(typeOf(model) as BuildingType)
-
 export function mayBuy(player: Player, now: number, { goodsId, buildingId: model, open, param }: GoodsRow) {
   const row = modelRow(model)
   must(row)
@@ -61,7 +57,7 @@ export function mayBuy(player: Player, now: number, { goodsId, buildingId: model
     must(!player.canInvite || hasCard(player, now) || player.unlocked.includes(goodsId), codes.late)
   else must(open === GoodsOpenType.visible || (open !== GoodsOpenType.invisible && player.unlocked.includes(goodsId)))
   must(row.needLevel <= player.level)
-  must(!isSingle(model) || !owns(player, model))
+  must(!isSingle(row.type) || !owns(player, model))
   must(waitingOffer(player)?.buildingId !== model, codes.isPaid)
   // The child of a date could never leave its slot.
   must(!player.breeding.some(({ dinosaur }) => dinosaur === model))
@@ -102,7 +98,7 @@ export function buildInStorage(player: Player, now: number, model: number): Item
 /** The end of a construction, and what the building brings. */
 export function complete(player: Player, now: number, item: Item) {
   Object.assign(item, { state: BuildingState.built, until: 0, collected: now, speedUps: 0 })
-  const type = typeOf(item.model)
+  const type = modelRow(item.model)?.type
   if (type === BuildingType.hatcher) player.hatching[0].unlocked = true
   if (type === BuildingType.breedingCenter) player.breeding[0].unlocked = true
   if (type === BuildingType.helpCenter) player.release.from = now

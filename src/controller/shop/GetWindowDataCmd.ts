@@ -1,28 +1,20 @@
 import type { Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { GameConfigManager, type GoodsVO } from '../../model/config'
-import { BuildingType, GoodsOpenType } from '../../model/rules'
+import { GoodsOpenType, isSingle } from '../../model/rules'
 import type { StoredBuilding } from '../../model/vo'
 import { type GoodsData, GetWinDataType as Kind } from '../../model/vo'
 import { Plat } from '../../platform/Plat'
 import { ParkCommand } from '../ParkCommand'
 
-interface Shelf {
-  goods: readonly GoodsVO[]
-  /** Whether a player can have only one of each model of this type. */
-  isSingle?(type: BuildingType): boolean
-}
-
-const isDinosaur = (type: BuildingType) => type === BuildingType.dinosaur
-
-const shelves = (config: GameConfigManager): Partial<Record<Kind, Shelf>> => ({
-  [Kind.Breeder]: { goods: config.keeperGoods, isSingle: (type) => type === BuildingType.keeper },
-  [Kind.Building]: { goods: config.buildingGoods, isSingle: (type) => type !== BuildingType.normalBuilding },
-  [Kind.Decoration]: { goods: config.decorationGoods },
-  [Kind.UnionDecShop]: { goods: config.unionDecGoods },
-  [Kind.NormalDino]: { goods: config.normalDinoGoods, isSingle: isDinosaur },
-  [Kind.SpecialDino]: { goods: config.specialDinoGoods, isSingle: isDinosaur },
-  [Kind.UnionDinoShop]: { goods: config.unionDinoGoods, isSingle: isDinosaur },
+const shelves = (config: GameConfigManager): Partial<Record<Kind, readonly GoodsVO[]>> => ({
+  [Kind.Breeder]: config.keeperGoods,
+  [Kind.Building]: config.buildingGoods,
+  [Kind.Decoration]: config.decorationGoods,
+  [Kind.UnionDecShop]: config.unionDecGoods,
+  [Kind.NormalDino]: config.normalDinoGoods,
+  [Kind.SpecialDino]: config.specialDinoGoods,
+  [Kind.UnionDinoShop]: config.unionDinoGoods,
 })
 
 /** Answers at once with what a shop has for the player now, or with what his warehouse holds. */
@@ -35,10 +27,10 @@ export class GetWindowDataCmd extends ParkCommand {
 
   private onSale(kind: Kind): GoodsData {
     const { config, player } = this
-    const { goods = [], isSingle } = shelves(config)[kind] ?? {}
+    const goods = shelves(config)[kind] ?? []
     const hasHisOne = (id: number) => {
       const model = config.getBuildingById(id)
-      return model && isSingle?.(model.buildingType) && player.getBuildingByModelId(id)
+      return model && isSingle(model.buildingType) && player.getBuildingByModelId(id)
     }
     const isBeingBred = (id: number) => kind === Kind.SpecialDino && player.isExpected(id)
     const unlocked = player.getDailySignUnlockGoods()

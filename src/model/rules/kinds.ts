@@ -157,6 +157,12 @@ const atRest = [BuildingState.built, BuildingState.nestBuilt, BuildingState.eggB
 /** What the warehouse takes. What is being built or hatched stays where it is. */
 export const isStorable = (type: BuildingType, state: BuildingState) => storable.includes(type) && atRest.includes(state)
 
+/** A park has one of each model at most, but for income buildings and decorations. */
+export const isSingle = (type: BuildingType) => ![BuildingType.normalBuilding, BuildingType.decoration].includes(type)
+
+/** What stands only once isn't bought back. */
+export const isSellable = (type: BuildingType) => !isSingle(type)
+
 /** The land that every park begins with. */
 export const startSlots: readonly number[] = [29, 30, 35, 36]
 
