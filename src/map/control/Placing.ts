@@ -2,7 +2,6 @@ import { Facade, notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { clock } from '../../engine'
-import { CheckCode } from '../../model/CheckProxy'
 import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
 import { BuildingState, BuildingType, Model } from '../../model/rules'
@@ -93,10 +92,10 @@ export class Placing {
     if (isReadyMade(vo.cfgId)) vo.state = BuildingState.built
     this.player.addBuilding(boughtRecord(vo, serverTime(), item.newBuildingFrom === NewBuildingFrom.BREED_CENTER))
     notify(NoteName.START_UPDATE_CONSTRUCTION_STATE, realId)
-    // The home scene may end the placing within this call.
+    // Where no further decoration can follow, the home scene ends the placing within this call.
     notify(NoteName.SET_EDITTING_STATUS_AFTER_BUY_BUILDING_OK, realId)
     if (vo.cfgId === Model.beastPalace) notify(NoteName.ACTIVITY_NIAN_CREATE)
-    if (this.isAddNew && vo.type === BuildingType.decoration && canBuy(vo.cfgId)) clock.once(repeatPause, this, this.repeat, item)
+    if (this.isAddNew && vo.type === BuildingType.decoration) clock.once(repeatPause, this, this.repeat, item)
     else this.finish()
   }
 
@@ -157,6 +156,3 @@ export class Placing {
     this.item = undefined
   }
 }
-
-const canBuy = (cfgId: number) =>
-  Facade.instance.retrieveProxy(ProxyName.CHECK_PROXY).checkConditionForBuyBuilding(cfgId, NewBuildingFrom.SHOP) === CheckCode.ok
