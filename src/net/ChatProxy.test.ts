@@ -4,7 +4,7 @@ import { NoteName } from '../core/NoteName'
 import { PlatMode } from '../core/PlatMode'
 import { ProxyName } from '../core/ProxyName'
 import { clock } from '../engine'
-import { ChatChannel } from '../model/rules'
+import { ChatChannel, codes } from '../model/rules'
 import { UnionManager } from '../model/UnionManager'
 import { Plat } from '../platform/Plat'
 import { type Answer, settled, testServer } from '../testing/testServer'
@@ -39,7 +39,11 @@ function endSession(edition: PlatMode, ret = 0): void {
   vi.spyOn(Plat.instance, 'login').mockResolvedValue({} as never)
   vi.spyOn(Plat.instance, 'loginSilent').mockResolvedValue({ token: 'token' } as never)
   server.answer = (path, body) =>
-    path === '/login/changeCode' ? { ret, userId: 1, sid: 'new' } : body.startsWith('sid=old') ? { ret: 11, sid: 'old' } : { ret: 0 }
+    path === '/login/changeCode'
+      ? { ret, userId: 1, sid: 'new' }
+      : body.startsWith('sid=old')
+        ? { ret: codes.expired, sid: 'old' }
+        : { ret: 0 }
 }
 
 async function frames(count: number): Promise<void> {
@@ -92,7 +96,7 @@ test('after empty replies one poll of each channel goes on being repeated', asyn
 test.each<[string, Answer, string[]]>([
   ['no answer', new Error('lost'), [NoteName.CHAT_GET_NEW_MESSAGE_FAIL]],
   ['a refusal', { ret: 7 }, []],
-  ["another session's end", { ret: 11, sid: 'older' }, []],
+  ["another session's end", { ret: codes.expired, sid: 'older' }, []],
 ])('%s shows nothing and repeats nothing', async (_, answer, notes) => {
   await poll(answer)
   await frames(100)
@@ -102,7 +106,7 @@ test.each<[string, Answer, string[]]>([
 test.each([
   [PlatMode.ANDROID_TOVIK, 0, 'new', 1],
   [PlatMode.Web, 0, 'new', 1],
-  [PlatMode.Web, 9999, 'old', 0],
+  [PlatMode.Web, codes.refused, 'old', 0],
 ])('edition %i, its renewal answered with %i, has the session "%s" and repeats %i polls', async (mode, ret, session, repeats) => {
   endSession(mode, ret)
   await chat.getNewMessage(world, 0, 0)
@@ -125,7 +129,7 @@ test('after a silent login that failed, the next poll renews the session', async
   vi.spyOn(Plat.instance, 'login').mockResolvedValue({} as never)
   const silent = vi.spyOn(Plat.instance, 'loginSilent').mockRejectedValueOnce(new Error('no network'))
   silent.mockResolvedValue({ token: 'token' } as never)
-  server.answer = (path) => (path === '/login/changeCode' ? { ret: 0, userId: 1, sid: 'new' } : { ret: 11, sid: 'old' })
+  server.answer = (path) => (path === '/login/changeCode' ? { ret: 0, userId: 1, sid: 'new' } : { ret: codes.expired, sid: 'old' })
   const sessions = []
   for (let polls = 0; polls < 2; polls++) {
     await chat.getNewMessage(world, 0, 0)

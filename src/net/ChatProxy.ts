@@ -3,11 +3,11 @@ import { NoteName } from '../core/NoteName'
 import { PlatMode } from '../core/PlatMode'
 import { AlertErrorType, windows } from '../core/windows'
 import { clock } from '../engine'
-import { ChatChannel, LoopBroadcastType } from '../model/rules'
+import { ChatChannel, codes, LoopBroadcastType } from '../model/rules'
 import { UnionManager } from '../model/UnionManager'
 import type { ChatMessageVO, LoopBroadcastVO, VisitFrom } from '../model/vo'
 import { NetCommand } from './NetCommand'
-import { expired, framesToNextTry, NetProxy } from './NetProxy'
+import { framesToNextTry, NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
 import type { Reply } from './Reply'
 import { refuse } from './refusals'
@@ -29,8 +29,6 @@ interface Poll extends Reply {
 
 const Max_Count_World_Message = 100
 const Max_Count_Union_Message = 100
-
-const noMember = 1091
 
 /** The link to the chat server, and what has come from it. It reads no common fields, and of refusals tells only one: a tribe that he is no longer in. */
 export class ChatProxy extends NetProxy {
@@ -69,8 +67,8 @@ export class ChatProxy extends NetProxy {
     if (reply?.ret === 0) {
       this.mergeMessages(reply, channel)
       this.mergeBroadcasts(reply)
-    } else if (reply?.ret === noMember) refuse(reply, undefined)
-    const isDue = !reply || (reply.ret === expired && this.isMineToRenew(reply) && (await this.logInAgain()))
+    } else if (reply?.ret === codes.noMember) refuse(reply, undefined)
+    const isDue = !reply || (reply.ret === codes.expired && this.isMineToRenew(reply) && (await this.logInAgain()))
     if (!isDue || this.repeating.has(channel)) return
     this.repeating.add(channel)
     clock.delayFrames(framesToNextTry, () => {
@@ -86,7 +84,7 @@ export class ChatProxy extends NetProxy {
     this.underWay.set(name, key)
     // Without a page: whoever plays elsewhere can talk here all the same.
     const reply = await this.exchange(NetCommand.ChatSendMessage, { channel, msg }, { key }, true).catch(() => undefined)
-    if (reply?.ret === noMember) refuse(reply, undefined)
+    if (reply?.ret === codes.noMember) refuse(reply, undefined)
     if (reply) this.underWay.delete(name)
     // Or a poll has brought it.
     if (!this.underWay.has(name)) return

@@ -5,6 +5,7 @@ import { PlatMode } from '../core/PlatMode'
 import { ProxyName } from '../core/ProxyName'
 import { ViewType } from '../core/ViewType'
 import { clock } from '../engine'
+import { codes } from '../model/rules'
 import { Plat } from '../platform/Plat'
 import { PlatBase } from '../platform/PlatBase'
 import { testShell } from '../platform/testShell'
@@ -62,8 +63,8 @@ test('who comes without a name is a numbered guest', async () => {
 test.each<[what: string, answer: Answer, names: string[], shown: unknown[]]>([
   ['no answer', new Error('offline'), [NoteName.LOGIN_FAIL], []],
   ['an empty reply', undefined, [NoteName.LOGIN_FAIL], []],
-  ['a refusal', { ret: 9999 }, [NoteName.LOGIN_FAIL], []],
-  ['maintenance', { ret: 9997, errormsg: '维护中' }, [], [['window', ViewType.alertMaintenance, true, '维护中']]],
+  ['a refusal', { ret: codes.refused }, [NoteName.LOGIN_FAIL], []],
+  ['maintenance', { ret: codes.closed, errormsg: '维护中' }, [], [['window', ViewType.alertMaintenance, true, '维护中']]],
 ])('a login that ends with %s', async (_, answer, names, shown) => {
   await logIn(answer)
   expect([server.names().slice(1), server.shown, owner.sessionId]).toEqual([names, shown, undefined])

@@ -4,14 +4,13 @@ import { PlatMode } from '../core/PlatMode'
 import { ViewType } from '../core/ViewType'
 import { windows } from '../core/windows'
 import { clock } from '../engine'
+import { codes } from '../model/rules'
 import { Plat } from '../platform/Plat'
 import type { HostReply } from '../platform/PlatBase'
 import { NetCommand } from './NetCommand'
 import { NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
 import type { Reply } from './Reply'
-
-const maintenance = 9997
 
 interface LoginReply extends Reply {
   readonly auth?: boolean
@@ -89,7 +88,7 @@ export class LoginProxy extends NetProxy {
 
   private parseLoginData(reply?: LoginReply): void {
     if (reply) keep({ userId: reply.userId, sessionId: reply.sid })
-    if (reply?.ret === maintenance) windows.openWindow(ViewType.alertMaintenance, true, reply.errormsg)
+    if (reply?.ret === codes.closed) windows.openWindow(ViewType.alertMaintenance, true, reply.errormsg)
     else if (reply?.ret === 0) this.enter(reply)
     else this.sendNotification(NoteName.LOGIN_FAIL)
   }

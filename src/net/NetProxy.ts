@@ -6,6 +6,7 @@ import { ViewType } from '../core/ViewType'
 import { atMost } from '../core/waiting'
 import { windows } from '../core/windows'
 import { clock } from '../engine'
+import { codes } from '../model/rules'
 import { Plat } from '../platform/Plat'
 import { NetCommand } from './NetCommand'
 import { OwnerInfoManager } from './OwnerInfoManager'
@@ -15,10 +16,6 @@ import { thisPage } from './thisPage'
 import { newKey, type Wish } from './Wish'
 import { XHR } from './XHR'
 
-/** The code of a reply whose session is over. */
-export const expired = 11
-/** The player has gone on with another page, and this one no longer plays. */
-export const elsewhere = 1099
 export const framesToNextTry = 50
 /** Without an answer to so many, the player hears of the bad line. */
 export const mostTries = 2
@@ -64,7 +61,7 @@ export abstract class NetProxy extends GameProxy {
   ): Promise<Reply | undefined> {
     const reply = await this.persist(path, { ...Object(fields), key, page }, toChat)
     // Unless he has gone on here since.
-    if (reply?.ret === elsewhere && page === thisPage.id) windows.offerToGoOnHere()
+    if (reply?.ret === codes.elsewhere && page === thisPage.id) windows.offerToGoOnHere()
     return reply
   }
 
@@ -73,7 +70,7 @@ export abstract class NetProxy extends GameProxy {
     for (let failures = 0, renewals = 0; ; await frames(framesToNextTry)) {
       try {
         const reply = await this.xhr_post(path, fields, toChat)
-        if (reply?.ret !== expired) return reply
+        if (reply?.ret !== codes.expired) return reply
         // The host can forget to answer, and what the server has renewed can be over at once.
         if (this.isMineToRenew(reply) && (++renewals > mostTries || !(await atMost(this.logInAgain()))))
           throw new Error('The session is over')

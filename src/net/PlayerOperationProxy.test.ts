@@ -6,7 +6,7 @@ import { QVLog } from '../core/QVLog'
 import { AlertErrorType } from '../core/windows'
 import { clock } from '../engine'
 import { ownStorage } from '../model/ownStorage'
-import { lastArenaStep } from '../model/rules'
+import { codes, lastArenaStep } from '../model/rules'
 import { TaskProxy } from '../model/TaskProxy'
 import { UnionManager } from '../model/UnionManager'
 import { Plat } from '../platform/Plat'
@@ -102,13 +102,13 @@ test("on a visit the level stays the friend's", async () => {
 })
 
 test.each<[ret: number | undefined, heard: unknown]>([
-  [100, [['tip', AlertErrorType.other, '金币不足', undefined]]],
-  [1005, [['tip', AlertErrorType.other, '部落已满，无法继续申请', undefined]]],
-  [9999, []],
-  [841, [[NoteName.COLLECT_FRIEND_COIN_OK, [{ ret: 841 }, 7]]]],
-  [1001, [[NoteName.CREATE_UNION_FAIL, { type: 1001 }]]],
-  [702, [[NoteName.STRAY_DINOSAUR_HELP_ERROR, [{ ret: 702 }, 7]]]],
-  [854, [[NoteName.OPEN_ERROR_CODE_WINDOW, 854]]],
+  [codes.coins, [['tip', AlertErrorType.other, '金币不足', undefined]]],
+  [codes.tribeFull, [['tip', AlertErrorType.other, '部落已满，无法继续申请', undefined]]],
+  [codes.refused, []],
+  [codes.nothingToTake, [[NoteName.COLLECT_FRIEND_COIN_OK, [{ ret: codes.nothingToTake }, 7]]]],
+  [codes.badIntro, [[NoteName.CREATE_UNION_FAIL, { type: codes.badIntro }]]],
+  [codes.noStray, [[NoteName.STRAY_DINOSAUR_HELP_ERROR, [{ ret: codes.noStray }, 7]]]],
+  [codes.speedUps, [[NoteName.OPEN_ERROR_CODE_WINDOW, codes.speedUps]]],
   [200, [[NoteName.OPEN_ERROR_CODE_WINDOW, 200]]],
   [undefined, [[NoteName.OPEN_ERROR_CODE_WINDOW]]],
 ])('the code %s is told, and never as a success', async (ret, heard) => {
@@ -120,7 +120,7 @@ test.each<[ret: number | undefined, heard: unknown]>([
 })
 
 test.each<[what: string, answer: Answer, names: string[]]>([
-  ['a refusal', { ret: 9999 }, [NoteName.SELL_BUILDING_FAIL]],
+  ['a refusal', { ret: codes.refused }, [NoteName.SELL_BUILDING_FAIL]],
   ['an empty reply', undefined, [NoteName.SELL_BUILDING_FAIL]],
   ['no answer', new Error('offline'), [NoteName.SELL_BUILDING_FAIL, NoteName.COLLECT_COIN_FAIL]],
 ])('%s ends what a screen waits for', async (_, answer, names) => {
@@ -203,7 +203,7 @@ function expire(renewal: Answer) {
   server.answer = (path, body) => {
     if (path === NetCommand.LoginChangeCode) return renewal
     const [, sid] = /^sid=([^&]*)/.exec(body) ?? []
-    return sid === 'S2' ? { ret: 0 } : { ret: 11, sid }
+    return sid === 'S2' ? { ret: 0 } : { ret: codes.expired, sid }
   }
   const host = Plat.instance
   vi.spyOn(host, 'loginSilent').mockResolvedValue({ token: 'T' })
@@ -234,7 +234,7 @@ test('the debug log gets neither sessions nor codes', async () => {
 })
 
 test('a refused renewal keeps the session, and the request tries once more', async () => {
-  expire({ ret: 9999, sid: 'other' })
+  expire({ ret: codes.refused, sid: 'other' })
   proxy.exitUnion()
   await settled()
   expect([owner.userId, owner.sessionId]).toEqual([1, 'S1'])
@@ -290,7 +290,7 @@ test.each<[what: string, login: () => Promise<object>]>([
   ['is over again as soon as it is renewed', async () => ({})],
   ['awaits a host that never answers', () => new Promise(() => {})],
 ])('a session that %s ends the wait for an answer', async (_, login) => {
-  expire({ ret: 9999 }).mockImplementation(login)
+  expire({ ret: codes.refused }).mockImplementation(login)
   proxy.sellBuilding(7)
   await settled()
   for (let seconds = 0; seconds < 25; seconds++) await frames(60)
@@ -350,7 +350,7 @@ test.each([
   expect(server.sent.filter((line) => line.includes('getUserInfo'))).toEqual([
     isGivenUp ? expect.stringMatching(/&dropped=\d+$/) : '/login/getUserInfo sid=S1&userid=1',
   ])
-  server.answer = () => ({ ret: isGivenUp ? 1098 : 0 })
+  server.answer = () => ({ ret: isGivenUp ? codes.notDone : 0 })
   await frames(50)
   // The tutorial is there again, and no hint comes with it.
   expect([server.player.guideStep, Plat.instance.prompt]).toEqual([25, 10000])
@@ -391,7 +391,7 @@ test('what gets no answer is asked again under the same key, and a new wish has 
 })
 
 describe('before anything else is changed, what got no answer is settled', () => {
-  const dropped = { ret: 1098 }
+  const dropped = { ret: codes.notDone }
   const done = { ret: 0 }
   /** What is sent and told when the second follows a first that was lost twice. */
   async function follow(first: () => void, second: () => void, answers: Answer[]) {
@@ -475,7 +475,7 @@ describe('before anything else is changed, what got no answer is settled', () =>
   })
 
   test('what was refused in the past is simply asked for now', async () => {
-    const told = await follow(feed, feed, [{ ret: 100 }, done])
+    const told = await follow(feed, feed, [{ ret: codes.coins }, done])
     expect([told, server.shown]).toEqual([[['/kitchen/buydropped', '/kitchen/buy'], [NoteName.DINOSAUR_KITCHEN_BUY_FOOD_OK]], []])
   })
 

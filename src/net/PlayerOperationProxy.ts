@@ -1,10 +1,10 @@
 import { waitFor } from '../core/waiting'
 import { AlertErrorType, windows } from '../core/windows'
-import { wholeParks } from '../model/rules'
+import { codes, wholeParks } from '../model/rules'
 import { UnionActEvent } from '../model/vo'
 import { applyCommonFields } from './commonFields'
 import { NetCommand } from './NetCommand'
-import { elsewhere, frames, framesToNextTry, NetProxy } from './NetProxy'
+import { frames, framesToNextTry, NetProxy } from './NetProxy'
 import { operations, type Request, replyRules } from './operations'
 import type { Reply } from './Reply'
 import { explained, refuse } from './refusals'
@@ -13,9 +13,6 @@ import { thisPage } from './thisPage'
 import { unanswered } from './unanswered'
 import { isEarnedOrPaid, isQuestion, newKey, type Wish } from './Wish'
 import { Wishes } from './Wishes'
-
-/** The code for a wish that was given up before it could come true. */
-const notDone = 1098
 
 type Rows = typeof operations
 type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>) => void }
@@ -85,7 +82,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
       tellSilence(request)
       return this.tellFailure(request)
     }
-    request.onReply?.(reply?.ret !== notDone && reply?.ret !== elsewhere)
+    request.onReply?.(reply?.ret !== codes.notDone && reply?.ret !== codes.elsewhere)
     this.wishes.answer(wish, reply)
   }
 
@@ -94,7 +91,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     const earned = isEarnedOrPaid(request) || undefined
     const reply = await this.exchange(request.to, { ...Object(request.fields), ...more, earned }, wish)
     // A park is still to be loaded. All else is refused for good.
-    if (reply?.ret === elsewhere && isQuestion(request)) throw new Error('The player has gone on elsewhere')
+    if (reply?.ret === codes.elsewhere && isQuestion(request)) throw new Error('The player has gone on elsewhere')
     return reply
   }
 
@@ -145,8 +142,8 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   }
 }
 
-function tellSilence({ missed }: Request): void {
-  if (missed) windows.showNetErrorTips(AlertErrorType.net_error)
+function tellSilence({ isTapped }: Request): void {
+  if (isTapped) windows.showNetErrorTips(AlertErrorType.net_error)
 }
 
 for (const [name, operation] of Object.entries(operations) as [string, (...args: unknown[]) => Request][])
@@ -154,7 +151,7 @@ for (const [name, operation] of Object.entries(operations) as [string, (...args:
     value(this: PlayerOperationProxy, ...args: unknown[]) {
       const request = operation(...args)
       const answer = this.send(request)
-      if (request.missed) waitFor(answer)
+      if (request.isTapped) waitFor(answer)
     },
   })
 

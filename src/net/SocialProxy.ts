@@ -5,7 +5,7 @@ import { text } from '../core/text'
 import { showTip } from '../core/windows'
 import { GameConfigManager } from '../model/config'
 import { PlayerManager } from '../model/PlayerManager'
-import { FriendWorkType, FriendLogType as Log, questions } from '../model/rules'
+import { codes, FriendWorkType, FriendLogType as Log, questions } from '../model/rules'
 import type { DeleteScene, SocialMessageVO, SocialPlayerInfoVO } from '../model/vo'
 import { Plat } from '../platform/Plat'
 import { NetProxy } from './NetProxy'
@@ -47,9 +47,7 @@ interface Lists extends Reply {
   areFriends?: boolean
 }
 
-/** The other's friends, his waiting requests, the player's own friends: there are too many. */
-const limits = [856, 857, 858]
-const noNewFriend = 1092
+const limits = [codes.theirFriendsFull, codes.theirRequestsFull, codes.ownFriendsFull]
 const aboutBuildings = [
   ...[Log.helpedBuild, Log.helpedEgg, Log.helpedNest, Log.helpedHatch],
   ...[Log.lostCoins, Log.tookCoins, Log.caughtThief, Log.wasCaught],
@@ -90,7 +88,7 @@ export class SocialProxy extends NetProxy {
     const reply = await this.post('/friend/req', { invitedCode })
     if (!reply) showTip(text('net_error'))
     else if (reply.ret === 0) this.sendNotification(NoteName.ADD_FRIEND_OK, reply.areFriends ? text('add_friend_done') : undefined)
-    else if (reply.ret === noNewFriend) showTip(text('add_friend_refused'))
+    else if (reply.ret === codes.noNewFriend) showTip(text('add_friend_refused'))
   }
 
   async deleteFriend(userid: number, scene: DeleteScene): Promise<void> {

@@ -102,7 +102,7 @@ export class Wishes {
         // Whoever wants the same now, in whatever way, is answered by it, so it isn't lost any more.
         if (same.some(({ isLost }) => !isLost)) wish.isLost = false
         for (const one of same) this.remove(one)
-        for (const one of this.open) one.isOvertaken = one.request.missed
+        for (const one of this.open) one.isOvertaken = one.request.isTapped
       }
       // A refusal of the past is none of what he wants now.
       else if (same.length) return this.remove(wish)

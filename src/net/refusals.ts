@@ -4,6 +4,7 @@ import { NoteName } from '../core/NoteName'
 import { text } from '../core/text'
 import { ViewType } from '../core/ViewType'
 import { showTip, windows } from '../core/windows'
+import { codes } from '../model/rules'
 import type { Reply } from './Reply'
 
 type Refusal = (reply: Reply, extra: unknown) => void
@@ -28,38 +29,38 @@ const expelled: Refusal = () => {
   notify(NoteName.BACK_HOME)
 }
 
-/** What the player hears of a refusal, by the server's code. */
+/** What the player hears of a refusal, by the server's code. Those without a name come from other servers alone. */
 const refusals: Readonly<Record<number, Refusal>> = {
-  100: tip('金币不足'),
-  101: tip('钻石不足'),
-  102: tip('部落贡献值不足'),
+  [codes.coins]: tip('金币不足'),
+  [codes.diamonds]: tip('钻石不足'),
+  [codes.contribution]: tip('部落贡献值不足'),
   430: nothing,
   431: nothing,
-  702: tell(NoteName.STRAY_DINOSAUR_HELP_ERROR, (reply, extra) => [reply, extra]),
-  840: friendCoins,
-  841: friendCoins,
-  842: friendCoins,
-  1000: noNewTribe,
-  1001: noNewTribe,
-  1002: tip('退出部落后需要24小时才能加入'),
-  1005: tribeIsFull,
-  1011: tip('捐献次数不足'),
+  [codes.noStray]: tell(NoteName.STRAY_DINOSAUR_HELP_ERROR, (reply, extra) => [reply, extra]),
+  [codes.noFriend]: friendCoins,
+  [codes.nothingToTake]: friendCoins,
+  [codes.takenOften]: friendCoins,
+  [codes.badName]: noNewTribe,
+  [codes.badIntro]: noNewTribe,
+  [codes.justLeft]: tip('退出部落后需要24小时才能加入'),
+  [codes.tribeFull]: tribeIsFull,
+  [codes.noDonation]: tip('捐献次数不足'),
   1016: tribeIsFull,
-  1019: tip('职位已满，无法任命'),
-  1090: tip('等级不够，无法加入该部落'),
-  1091: expelled,
-  1093: late,
-  1094: () => whenFree('unknown order', Leisure.hands, () => windows.openWindow(ViewType.customServicePrompt)),
-  1095: tip('你已经买下它了，请到限时活动里放置'),
-  1096: tip('饲养员不足'),
-  1097: tip('仓库已满'),
-  1098: nothing,
-  1099: nothing,
-  9999: nothing,
+  [codes.jobFull]: tip('职位已满，无法任命'),
+  [codes.levelLimit]: tip('等级不够，无法加入该部落'),
+  [codes.noMember]: expelled,
+  [codes.late]: late,
+  [codes.noOrder]: () => whenFree('unknown order', Leisure.hands, () => windows.openWindow(ViewType.customServicePrompt)),
+  [codes.isPaid]: tip('你已经买下它了，请到限时活动里放置'),
+  [codes.noKeeper]: tip('饲养员不足'),
+  [codes.storeFull]: tip('仓库已满'),
+  [codes.notDone]: nothing,
+  [codes.elsewhere]: nothing,
+  [codes.refused]: nothing,
 }
 
 /** Of a plain no the player hears nothing, unless he couldn't know better as he tapped. */
-export const explained = (reply?: Reply) => (reply?.ret === 9999 ? { ...reply, ret: 1093 } : reply)
+export const explained = (reply?: Reply) => (reply?.ret === codes.refused ? { ...reply, ret: codes.late } : reply)
 
 /** A code that nobody knows, or none, is taken for a bad connection. */
 export const refuse: Refusal = (reply, extra) => (refusals[Number(reply.ret)] ?? badConnection)(reply, extra)

@@ -1,7 +1,7 @@
 import { commands } from 'vitest/browser'
-import { codes } from '../../server/net/endpoint'
 import type { Player } from '../../server/park/Player'
 import { clock, loader } from '../engine'
+import { codes } from '../model/rules'
 import { mostTries } from '../net/NetProxy'
 
 export type Park = 'new' | 'empty' | 'started' | 'full'

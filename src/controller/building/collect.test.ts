@@ -8,7 +8,7 @@ import { clock } from '../../engine'
 import type { TextField } from '../../kit'
 import { CoinCollectionManager } from '../../model/CoinCollectionManager'
 import { PlayerManager } from '../../model/PlayerManager'
-import { BuildingState, Model } from '../../model/rules'
+import { BuildingState, codes, Model } from '../../model/rules'
 import { find, startGame, words } from '../../testing/game'
 import { itemView } from '../../testing/map'
 import { fieldsAsked, item, minutes, tapItem, tipsOf, watchFlights } from '../../testing/tiles'
@@ -66,7 +66,7 @@ test('without an answer the player is told, and the tip is back', async () => {
 
 test('the tip comes back when the tap is refused', async () => {
   await game.restart('empty', { items: [earner(stegosaurus, full)] })
-  game.answerNext('/building/collect', { ret: 9999 })
+  game.answerNext('/building/collect', { ret: codes.refused })
   await tapItem(game, stegosaurus, 500)
   expect(hasCoins(stegosaurus)).toBe(false)
   await game.play(2000)
@@ -107,7 +107,7 @@ test('the statue collects everywhere, and every tip returns in its time', async 
   game.send(NoteName.QUICK_RECIV_OK, { collectNum: 0, collectExp: 0 })
   expect([protoceratops, lemonade].map(hasCoins)).toEqual([true, true])
 
-  game.answerNext('/action/monthlyCard/collect', { ret: 9999 })
+  game.answerNext('/action/monthlyCard/collect', { ret: codes.refused })
   await tapItem(game, Model.diamondHouse, 100)
   expect(game.heard(NoteName.GET_MONTH_CARD_DIAMOND)).toHaveLength(1)
   player.monthCardTimeStamp = clock.now

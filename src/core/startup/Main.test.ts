@@ -3,6 +3,7 @@ import { methods } from '../../../host/app'
 import { clock, loader, sounds } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
+import { codes } from '../../model/rules'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { PlatBase } from '../../platform/PlatBase'
 import { startGame, words } from '../../testing/game'
@@ -82,7 +83,7 @@ test('an expired session is renewed on the way to the park', async () => {
   const old = OwnerInfoManager.instance.sessionId
   game.requests.length = 0
   await game.reload(11 * 60_000)
-  expect(game.asked('/login/getUserInfo').map(({ reply }) => reply?.ret)).toEqual([11, 0])
+  expect(game.asked('/login/getUserInfo').map(({ reply }) => reply?.ret)).toEqual([codes.expired, 0])
   expect(OwnerInfoManager.instance.sessionId).not.toBe(old)
 })
 

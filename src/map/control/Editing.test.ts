@@ -3,7 +3,7 @@ import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { PlayerManager } from '../../model/PlayerManager'
-import { BuildingState } from '../../model/rules'
+import { BuildingState, codes } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { find, startGame } from '../../testing/game'
 import { homeView } from '../../testing/home'
@@ -98,7 +98,7 @@ test('refused moves go back to the cells that the server knows', async () => {
 
 test('a refusal that comes during the next edit waits for its end', async () => {
   await layOut(game, pair)
-  game.answerNext('/map/move', { ret: 9999 })
+  game.answerNext('/map/move', { ret: codes.refused })
   const arrive = game.holdReply('/map/move')
   await pickUp(game, 1)
   await dragTo(game, 50, 53)
@@ -115,7 +115,7 @@ test('a refusal that comes during the next edit waits for its end', async () => 
 test('a refusal leaves alone what has been moved on since', async () => {
   await layOut(game, pair)
   // The first move is asked for again before the second.
-  game.answerNext('/map/move', { ret: 9999 }, 2)
+  game.answerNext('/map/move', { ret: codes.refused }, 2)
   const arrive = game.holdReply('/map/move')
   for (const y of [53, 47]) {
     await pickUp(game, 1)

@@ -4,7 +4,7 @@ import { text } from '../../core/text'
 import { clock } from '../../engine'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
-import { BuildingState } from '../../model/rules'
+import { BuildingState, codes } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { find, startGame, words } from '../../testing/game'
 import { itemView, mapView, showCell, showItem } from '../../testing/map'
@@ -99,7 +99,7 @@ test('cancel does nothing while the server is asked; after a failure the item ca
   expect(mode(game)).toBe(SceneState.SelectedMode)
 
   await offer(game, bench)
-  game.answerNext('/building/buy', { ret: 100 })
+  game.answerNext('/building/buy', { ret: codes.coins })
   await game.tap('certainBtn')
   await game.tap('cancelBtn')
   expect(mode(game)).toBe(SceneState.NormalMode)
@@ -130,7 +130,7 @@ test.each([
 test('what is refused after it has been cancelled goes', async () => {
   await layOut(game, [])
   await offer(game, bench)
-  game.answerNext('/building/buy', { ret: 100 })
+  game.answerNext('/building/buy', { ret: codes.coins })
   const arrive = game.holdReply('/building/buy')
   await game.tap('certainBtn')
   await game.tap('cancelBtn')

@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
 import { uiOf } from '../../kit'
 import { PlayerManager } from '../../model/PlayerManager'
-import { BuildingState, Model } from '../../model/rules'
+import { BuildingState, codes, Model } from '../../model/rules'
 import { ScheduleProxy } from '../../model/ScheduleProxy'
 import { find, startGame, words } from '../../testing/game'
 import { itemView, onMap, showCell } from '../../testing/map'
@@ -40,7 +40,7 @@ test('a visitor can take coins, and select or finish nothing', async () => {
   for (const [reply, numbers] of [
     [{ ret: 0, stoleSucc: true, changeGold: 22, monthAdd: 2, oppMonthReduce: 5 }, ['+22', '-3']],
     [{ ret: 0, changeGold: 7 }, ['-7']],
-    [{ ret: 840 }, []],
+    [{ ret: codes.noFriend }, []],
   ]) {
     vi.restoreAllMocks()
     const flown = watchFlights()

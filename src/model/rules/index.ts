@@ -1,6 +1,7 @@
 /** The park's arithmetic and its numbered kinds. Client, server and tables share them, so that they agree to the coin and to the ms. */
 export * from './benefits'
 export * from './chat'
+export * from './codes'
 export * from './constants'
 export * from './dated'
 export * from './events'

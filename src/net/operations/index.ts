@@ -20,7 +20,7 @@ export const operations = {
   customAgreement: (path: string, fail: string, fields?: Fields, extra?: unknown) => ask(path, fail, fields, extra),
   /** The same for the tribe's screens: who receives the reply gets the fields, too. A number sends none. */
   unionCustomAgreement: (path: string, fields?: Fields | number, fail?: string, entry = UnionActEvent.REFRESH) =>
-    request(path, fail, fields, fields, { entry, missed: true }),
+    request(path, fail, fields, fields, { entry, isTapped: true }),
 } satisfies Operations
 
 /** Who hears of a success, by endpoint. The others only bring new totals. */

@@ -7,8 +7,8 @@ import { ask, both, type Operations, paid, placed, placing, type ReplyRules, rep
 export const offerOperations = {
   // Baby-dinosaur release
   /** The baby dinosaur that can be released. The game also asks by itself. */
-  askForNewFreeDinoBabyInfo: (missed = false) =>
-    request(NetCommand.AskForNewViriRudurezeInfo, NoteName.ACTIVITY_ASK_FOR_NEW_FREE_DINO_INFO_FAIL, undefined, undefined, { missed }),
+  askForNewFreeDinoBabyInfo: (isTapped = false) =>
+    request(NetCommand.AskForNewViriRudurezeInfo, NoteName.ACTIVITY_ASK_FOR_NEW_FREE_DINO_INFO_FAIL, undefined, undefined, { isTapped }),
   refreshFreeDinoBaby: () => ask(NetCommand.RefreshViriRudureze, NoteName.ACTIVITY_REFRESH_FREE_DINO_FAIL),
   freeDino: (babyid?: number) => ({
     ...ask(NetCommand.ViriRudureze, NoteName.ACTIVITY_FREE_DINO_FAIL, { babyid }),

@@ -37,7 +37,7 @@ export type FriendWork = {
 }
 
 /** Its failure names the item, whose tip has gone already. */
-const collecting = (serid: number) => ({ missed: true, failBody: serid })
+const collecting = (serid: number) => ({ isTapped: true, failBody: serid })
 
 export const parkOperations = {
   // Loading a park
@@ -53,7 +53,7 @@ export const parkOperations = {
   /** Where items have been moved to. A refusal names the moves in its failure; of a request without a reply nothing is known. */
   editBuilding: (movebuilding: readonly MovedItem[]) =>
     request(NetCommand.EditBuilding, NoteName.EDIT_BUILDING_FAIL, { movebuilding }, movebuilding, {
-      missed: true,
+      isTapped: true,
       refused: NoteName.EDIT_BUILDING_FAIL,
       isShown: true,
       // There, back and there again are three moves.
@@ -83,7 +83,7 @@ export const parkOperations = {
   /** After a video. The type is 1 for a building, 2 for a dinosaur, 3 for land. */
   accMyBuilding: (type: number, id: number) => ask(NetCommand.AccMyBuilding, NoteName.ACC_BUILDING_FAIL, { type, id }),
   /** Collects everywhere at once. */
-  quickReciv: () => request(NetCommand.QuickReciv, undefined, {}, undefined, { missed: true }),
+  quickReciv: () => request(NetCommand.QuickReciv, undefined, {}, undefined, { isTapped: true }),
   /** After a video. */
   collectAdCoin: () => ask(NetCommand.AdGold),
   getAdCoinInfo: () => request(NetCommand.GetAdGoldInfo),
@@ -116,14 +116,14 @@ export const parkOperations = {
   /** After a video. */
   accFriendBuild: (work: FriendWork) => withFields(ask(NetCommand.AccFriendBuild, NoteName.ACC_FRIEND_BUILD_FAIL, work)),
   askForLostCentreTaskInfo: () =>
-    request(NetCommand.AskForLostCentreTask, NoteName.ASK_NEW_LOST_CENTER_TASK_DATA_FAIL, undefined, undefined, { missed: true }),
+    request(NetCommand.AskForLostCentreTask, NoteName.ASK_NEW_LOST_CENTER_TASK_DATA_FAIL, undefined, undefined, { isTapped: true }),
   acceptLostCentreTask: () =>
-    request(NetCommand.AcceptLostCentreTask, NoteName.ACCEPT_LOST_CENTER_TASK_FAIL, undefined, undefined, { missed: true }),
+    request(NetCommand.AcceptLostCentreTask, NoteName.ACCEPT_LOST_CENTER_TASK_FAIL, undefined, undefined, { isTapped: true }),
   finishLostCentreTask: () =>
-    request(NetCommand.FinishLostCentreTask, NoteName.FINISH_LOST_CENTER_TASK_FAIL, undefined, undefined, { missed: true }),
+    request(NetCommand.FinishLostCentreTask, NoteName.FINISH_LOST_CENTER_TASK_FAIL, undefined, undefined, { isTapped: true }),
   /** Ends the wait for the next task, for coins unless a video has been watched for it. */
   flushLostCentreTask: (isFree: boolean) =>
-    request(NetCommand.FlushLostCentreTask, NoteName.FLUSH_LOST_CENTRE_TASK_FAIL, { isFree }, undefined, { missed: true }),
+    request(NetCommand.FlushLostCentreTask, NoteName.FLUSH_LOST_CENTRE_TASK_FAIL, { isFree }, undefined, { isTapped: true }),
   /** Asked for once a day, by the game itself. */
   askForDailyTaskInfo: () =>
     request(NetCommand.AskForDailyTaskData, NoteName.ASK_FOR_DAILY_TASK_DATA_FAIL, undefined, undefined, { insists: true }),
@@ -140,7 +140,7 @@ export const parkOperations = {
   /** The name and the picture that the player lets the game use. It shows them already, and doesn't ask again. */
   playerAuthorization: (image: string, nickname: string) =>
     request(NetCommand.PlayerAuthorization, NoteName.PLAYER_AUTHORIZATION_FAIL, { nickname, image }, undefined, {
-      missed: true,
+      isTapped: true,
       isEarned: true,
       onReply: (hasReply) => console.log(hasReply ? '授权成功：' : '授权失败：', nickname),
     }),

@@ -16,8 +16,11 @@ export interface Request {
   readonly entry?: UnionActEvent
   /** A screen waits for the end: a refusal, an empty reply or a session that can't be renewed sends `fail`, too. */
   readonly awaited?: boolean
-  /** Without a reply the player is told of the bad line, and may try again. */
-  readonly missed?: boolean
+  /**
+   * The player has tapped for it; the game doesn't ask by itself. So the buttons of the window wait for the answer, he is told of the bad
+   * line if none comes, and even a plain refusal is explained where he couldn't know better as he tapped.
+   */
+  readonly isTapped?: boolean
   /** Sent with `extra` when the server has said no. */
   readonly refused?: string
   /**
@@ -31,7 +34,7 @@ export interface Request {
   readonly isOfDay?: boolean
   /** The game shows it as done before there is an answer, so it is made up for. */
   readonly isShown?: boolean
-  /** The player has watched a video for it, or played or shared. It is made up for, too, and before he watches another. */
+  /** The player has watched a video for it, or shared, or given his name and picture. It is made up for, too, and before he watches another. */
   readonly isEarned?: boolean
   /** The player has paid for it with money, or won it. Like what is earned, the server does it on whatever page he plays by then. */
   readonly isPaid?: boolean
@@ -39,7 +42,7 @@ export interface Request {
   readonly insists?: boolean
   /** Nobody reads the reply. */
   readonly unread?: boolean
-  /** Told before anything else whether a reply has come, whatever it says, unless the wish has been given up. */
+  /** Told before anything else whether a reply has come. One that the wish was given up, or that he plays elsewhere, counts as none. */
   onReply?(hasReply: boolean): void
 }
 
@@ -60,7 +63,7 @@ export const withFields = (one: Request): Request => ({ ...one, extra: one.field
 export const about = (subject: string, one: Request): Request => ({ ...one, about: subject })
 
 /** Asked for by a tap: the player hears whatever comes of it, and can try again. */
-export const tapped: Partial<Request> = { awaited: true, missed: true }
+export const tapped: Partial<Request> = { awaited: true, isTapped: true }
 export const ask = (to: string, fail?: string, fields?: Fields | number, extra?: unknown) => request(to, fail, fields, extra, tapped)
 /** Puts a new item on the map. */
 export const placing: Partial<Request> = { ...tapped, places: true }

@@ -6,7 +6,7 @@ import { entered, type Operations, plain, type ReplyRules, type Request, replied
 
 /** A tap waits for each of them, so the player hears of a bad line. */
 const asked = (to: string, fail: string, fields?: Fields, extra?: unknown, more?: Partial<Request>) =>
-  request(to, fail, fields, extra, { missed: true, ...more })
+  request(to, fail, fields, extra, { isTapped: true, ...more })
 
 export const tribeOperations = {
   /** 0 asks on the way into the tribe, 1 for the list of tribes. */
@@ -27,7 +27,7 @@ export const tribeOperations = {
   getSelfUnionInfo: (entry = UnionActEvent.ENTER) =>
     asked(NetCommand.GetSelfUnionInfo, NoteName.GET_SELF_UNION_INFO_FAIL, undefined, undefined, {
       entry,
-      missed: entry === UnionActEvent.ENTER,
+      isTapped: entry === UnionActEvent.ENTER,
     }),
   /** The open list asks every second when a research ends, so a bad line isn't told each time. */
   refreshTechs: () => request(NetCommand.GetUnionSkillInfo, NoteName.UNION_OPERATE_FAIL),

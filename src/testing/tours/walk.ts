@@ -4,6 +4,7 @@ import { ViewType } from '../../core/ViewType'
 import { loader, type Node } from '../../engine'
 import { stageHeights, stageWidth } from '../../engine/stageSize'
 import { writeWords } from '../../engine/writing'
+import { codes } from '../../model/rules'
 import { flawsIn } from '../flaws'
 import { type Game, startGame } from '../game'
 import { screen, screens } from '../home'
@@ -14,9 +15,6 @@ import { Walker } from './Walker'
 
 /** Set by `npm run picture`, as "21:9". Without it the stage is the lowest, where room is scarcest. */
 const shape: string | undefined = import.meta.env.VITE_PICTURES
-
-/** The server's answer to a request that makes no sense to it. */
-const senseless = 9999
 
 /** Notes what is written to the console as a fault, and the files that don't come. */
 function watchTroubles(): string[] {
@@ -69,7 +67,7 @@ export function walk(stops: readonly Stop[]): void {
 
       await walker.leave(stop)
       expect.soft([view.disposed, screen()]).toEqual([true, screens.normal])
-      const refused = game.requests.splice(0).flatMap(({ path, reply }) => (reply?.ret === senseless ? `refused ${path}` : []))
+      const refused = game.requests.splice(0).flatMap(({ path, reply }) => (reply?.ret === codes.refused ? `refused ${path}` : []))
       expect.soft([...troubles.splice(0), ...refused, ...leftovers()]).toEqual([])
       pointOf('shop')
     })

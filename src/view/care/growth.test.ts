@@ -6,7 +6,7 @@ import type { List } from '../../kit'
 import { HatchView, type TileShelterScript } from '../../map/tiles/TileShelterScript'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
-import { BuildingState, Model } from '../../model/rules'
+import { BuildingState, codes, Model } from '../../model/rules'
 import { DinosaurInColosseumStatus } from '../../model/vo'
 import { find, startGame, words } from '../../testing/game'
 import { screen, screens } from '../../testing/home'
@@ -126,8 +126,8 @@ describe('the hatching centre', () => {
   })
 
   test.each([
-    ['/dinosaur/finish', -1, { ret: 9999 }],
-    ['/dinosaur/diamondfinish', 10 * minutes, { ret: 101 }],
+    ['/dinosaur/finish', -1, { ret: codes.refused }],
+    ['/dinosaur/diamondfinish', 10 * minutes, { ret: codes.diamonds }],
     ['/dinosaur/diamondfinish', 10 * minutes, new Error('lost')],
   ])('gives the panels back when %s comes to nothing', async (path, left, answer) => {
     await hatchingRaptor(left)

@@ -5,6 +5,7 @@ import { text } from '../../core/text'
 import { clock, loader, Node, Picture, stage, Words } from '../../engine'
 import { addPackage, Shade } from '../../kit'
 import { PlayerManager } from '../../model/PlayerManager'
+import { codes } from '../../model/rules'
 import { PlatBase } from '../../platform/PlatBase'
 import { startGame, words } from '../../testing/game'
 import { gameloadingBinder } from '../../ui'
@@ -105,7 +106,7 @@ test('from every stop on the way to the park a tap leads on', async () => {
   new Main()
   await expect.poll(words).toContain(offer)
   missing = []
-  game.answerNext('/login/channel', { ret: 9997, errormsg: '维护到中午' })
+  game.answerNext('/login/channel', { ret: codes.closed, errormsg: '维护到中午' })
   await game.tap({ x: 900, y: 100 })
   await expect.poll(words).toContain('100%')
   await game.play(10_000)
@@ -120,5 +121,5 @@ test('from every stop on the way to the park a tap leads on', async () => {
   missing = []
   await game.tap({ x: 100, y: 100 })
   await game.arrive()
-  expect(game.asked('/login/channel').map(({ reply }) => reply?.ret)).toEqual([9997, undefined, undefined, 0])
+  expect(game.asked('/login/channel').map(({ reply }) => reply?.ret)).toEqual([codes.closed, undefined, undefined, 0])
 })

@@ -5,7 +5,7 @@ import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { MapGridManager } from '../../map/MapGridManager'
 import { PlayerManager } from '../../model/PlayerManager'
-import { BuildingState } from '../../model/rules'
+import { BuildingState, codes } from '../../model/rules'
 import { find, startGame, words } from '../../testing/game'
 import { showItem } from '../../testing/map'
 import { layOut, lifted, mode, parkItems, type Standing } from '../../testing/placing'
@@ -170,7 +170,7 @@ describe('packs of coins', () => {
   test('a refusal or a lost request is no purchase; the last diamond may be spent', async () => {
     await layOut(game, [], { coins: 0, diamonds: 60 })
     await enter(game, 'coinShop')
-    for (const answer of [{ ret: 101 }, new Error('offline')]) {
+    for (const answer of [{ ret: codes.diamonds }, new Error('offline')]) {
       game.answerNext('/shop/buyGold', answer)
       await game.tap(pack(0), 2600)
       expect([topKind(), player.coin]).toEqual(['coinShop', 0])

@@ -5,7 +5,7 @@ import { ViewType } from '../../../core/ViewType'
 import { AlertErrorType, windows } from '../../../core/windows'
 import type { StealReply } from '../../../map/tiles/flights'
 import type { FriendHelp } from '../../../map/tiles/messages'
-import { isDinosaurModel } from '../../../model/rules'
+import { codes, isDinosaurModel } from '../../../model/rules'
 import type { FriendWork } from '../../../net/operations'
 import { ParkCommand } from '../../ParkCommand'
 import { afterVideo } from '../../video'
@@ -13,7 +13,7 @@ import { afterVideo } from '../../video'
 /** What a guest does in a park: he takes coins and speeds up works. The tiles show what comes of it. */
 
 /** Why there are no coins, by the server's code. */
-const reasons: Record<number, string> = { 840: 'stole_fail_des2', 842: 'stole_fail_des4' }
+const reasons: Record<number, string> = { [codes.noFriend]: 'stole_fail_des2', [codes.takenOften]: 'stole_fail_des4' }
 
 class CollectFriendCoinCmd extends ParkCommand {
   execute({ body: realId }: Notification<number>): void {

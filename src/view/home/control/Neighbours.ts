@@ -4,6 +4,7 @@ import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
 import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
+import { codes } from '../../../model/rules'
 import { DeleteScene, VisitFrom } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
@@ -15,7 +16,7 @@ import { Duty } from './Duty'
 /** Tribes are asked for by the home screen's button, not by a search. */
 const onTheWayIn = 0
 
-const tribeRefusals: Record<number, string> = { 1000: '公会名含敏感字', 1001: '公会介绍含敏感字' }
+const tribeRefusals: Record<number, string> = { [codes.badName]: '公会名含敏感字', [codes.badIntro]: '公会介绍含敏感字' }
 
 function alert(title: string, words?: string): void {
   if (words) whenFree(words, Leisure.hands, () => windows.openWindow(ViewType.alertWin, false, title, words))

@@ -8,7 +8,7 @@ import { ViewType } from '../../../core/ViewType'
 import { CheckCode } from '../../../model/CheckProxy'
 import { NewBuildingFrom, type PlacingRequest } from '../../../model/NewBuildingFrom'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { BuildingState, Model } from '../../../model/rules'
+import { BuildingState, codes, Model } from '../../../model/rules'
 import { find, startGame, words } from '../../../testing/game'
 import { homeView, items, screen, screens } from '../../../testing/home'
 import { openGift, raptor } from '../../../testing/tours/events'
@@ -192,7 +192,7 @@ test.each<[string, PlacingRequest, Partial<Player>]>([
 ])('when %s fails, the player can confirm again, or cancel', async (path, request, park) => {
   await begin(park)
   await offer(request)
-  for (const answer of [{ ret: 100 }, lost]) {
+  for (const answer of [{ ret: codes.coins }, lost]) {
     game.answerNext(path, answer)
     await game.tap('certainBtn')
     expect(find('certainBtn')).toBeDefined()

@@ -8,7 +8,7 @@ import { GameConfigManager } from '../../../model/config'
 import { dailyStamps } from '../../../model/dailyStamps'
 import { ownStorage } from '../../../model/ownStorage'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { BuildingState, dayLength, Model } from '../../../model/rules'
+import { BuildingState, codes, dayLength, Model } from '../../../model/rules'
 import { find, startGame, words } from '../../../testing/game'
 import { morning } from '../../../testing/link'
 import { answerTill, withoutChests } from '../../../testing/offers'
@@ -71,7 +71,7 @@ describe('the lucky cat', () => {
   })
 
   test.each([
-    ['refused', { ret: 101 }],
+    ['refused', { ret: codes.diamonds }],
     ['lost', new Error('lost')],
   ])('stops its reels when a spin is %s, and goes on from what the server knows', async (_, answer) => {
     await beginAt(game, october)

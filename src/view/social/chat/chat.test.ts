@@ -7,6 +7,7 @@ import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { text } from '../../../core/text'
 import { clock, Picture, stage, Words } from '../../../engine'
+import { codes } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { startCensus } from '../../../testing/census'
@@ -66,7 +67,7 @@ test('the player types and sends with Enter, the other reads it; the next messag
 test.each([
   ['gets lost on its way', () => game.answerNext(send, new Error('lost'), 1)],
   ['gets no reply', () => game.loseReply(send, 1)],
-  ['meets the end of the session', () => game.answerNext(send, { ret: 11, sid: OwnerInfoManager.instance.sessionId })],
+  ['meets the end of the session', () => game.answerNext(send, { ret: codes.expired, sid: OwnerInfoManager.instance.sessionId })],
 ])('a message that %s arrives once', async (what, happens) => {
   happens()
   input().text = what

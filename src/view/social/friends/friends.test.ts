@@ -6,7 +6,7 @@ import { text } from '../../../core/text'
 import { clock } from '../../../engine'
 import { type Component, type List, type TextInput, uiOf } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { BuildingState, FriendLogType as Log, Model } from '../../../model/rules'
+import { BuildingState, codes, FriendLogType as Log, Model } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
 import { VisitFrom } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
@@ -139,7 +139,7 @@ test('requests are answered and sent by code; a late list leaves the others thei
   await game.play(2600)
 
   code.text = '1001'
-  game.answerNext('/friend/req', { ret: 857 })
+  game.answerNext('/friend/req', { ret: codes.theirRequestsFull })
   for (const alert of ['对方好友申请已达上限，无法添加好友。', text('add_friend_succ')]) {
     await game.tap('friendList/addBtn', 900)
     expect(words().filter((line) => line === alert)).toHaveLength(1)
@@ -187,7 +187,7 @@ test('whoever asks somebody that has asked him sees the new friend, and nothing 
 })
 
 test('a request that meets the end of a session is made in the next one', async () => {
-  game.answerNext('/friend/req', { ret: 11, sid: OwnerInfoManager.instance.sessionId })
+  game.answerNext('/friend/req', { ret: codes.expired, sid: OwnerInfoManager.instance.sessionId })
   game.send(NoteName.ADD_FRIEND, 1002)
   await vi.waitUntil(() => game.asked('/login/changeCode').length)
   await game.play(2000)

@@ -2,7 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
 import { windows } from '../../../core/windows'
 import { clock, type Point, stage } from '../../../engine'
-import { BuildingState } from '../../../model/rules'
+import { BuildingState, codes } from '../../../model/rules'
 import { find, startGame, words } from '../../../testing/game'
 import { items, screen, screens } from '../../../testing/home'
 import { pointOf } from '../../../testing/screen'
@@ -115,12 +115,12 @@ async function followArrow(tap: Tap = (spot) => game.tap(spot)): Promise<void> {
 }
 
 function refuseLate(path: string): void {
-  game.answerNext(path, { ret: 9999 })
+  game.answerNext(path, { ret: codes.refused })
   clock.once(5000, {}, game.holdReply(path))
 }
 
 test.each<[string, (path: string) => unknown]>([
-  ['is refused', (path) => game.answerNext(path, { ret: 9999 })],
+  ['is refused', (path) => game.answerNext(path, { ret: codes.refused })],
   ['is refused after some seconds', refuseLate],
   ["doesn't reach the server", (path) => game.answerNext(path, new Error('no network'))],
   ['gets no reply', (path) => game.loseReply(path)],
