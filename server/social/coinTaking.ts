@@ -1,4 +1,4 @@
-import { lootOf } from '../../assets/tables/tables/rewards'
+import { lootOf, patrolChance } from '../../assets/tables/tables/rewards'
 import { FriendLogType as Log, MonthCardFuncType } from '../../src/model/rules'
 import { seeded } from '../chance'
 import { codes, must } from '../net/endpoint'
@@ -12,8 +12,6 @@ import { areFriends } from './friends'
 
 /** Friends who may take from one item in a day, each of them once. */
 const mostTakers = 3
-/** The chance that one dinosaur on patrol overlooks a thief. */
-const overlooks = 0.85
 
 const mark = (owner: Player, item: Item) => `${owner.id}/${item.id}`
 const loot = (owner: Player, now: number, item: Item) => lootOf(earnings(owner, now, item).coins)
@@ -28,7 +26,7 @@ export function whyNotTake(thief: Player, owner: Player, now: number, item: Item
 
 function isCaught(thief: Player, owner: Player, now: number, item: Item) {
   const onPatrol = owner.patrols.filter(({ unlocked, until }) => unlocked && until > now).length
-  return seeded('patrol', thief.id, thief.day, mark(owner, item))() >= overlooks ** onPatrol
+  return seeded('patrol', thief.id, thief.day, mark(owner, item))() >= (1 - patrolChance / 100) ** onPatrol
 }
 
 /** What the thief's month card adds and the owner's takes off. Two cards cancel each other out. */

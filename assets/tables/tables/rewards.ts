@@ -24,6 +24,11 @@ export function fillBank(bank: { coins: number; diamonds: number }, room: { maxG
 
 /** What a friend takes of the coins that wait on an item. The owner collects no less for it. */
 export const lootOf = (waiting: number) => Math.floor(waiting / 5)
+/** The chance in percent that one dinosaur on patrol catches him at it. */
+export const patrolChance = 15
 
 /** For a feeding game that is won, and all daily tasks together, which the ticker announces. */
 export const diamondsOf = { meal: 1, allTasks: 50 }
+
+/** From the host's customer service, and once more for a video. */
+export const serviceGift = { diamonds: 10, coins: 2000, patrolFood: 5 }

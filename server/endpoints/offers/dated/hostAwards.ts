@@ -1,10 +1,9 @@
+import { serviceGift } from '../../../../assets/tables/tables/rewards'
 import { EntryAward, entryDiamonds, ServiceReward } from '../../../../src/model/rules'
 import { countVideo } from '../../../events/videos'
 import { type Call, type Endpoints, endpoint, must } from '../../../net/endpoint'
 import { among } from '../../../net/fields'
 import { gain, grant } from '../../../park/purse'
-
-const serviceGift = { diamonds: 10, coins: 2000, patrolFood: 5 }
 
 function giveServiceGift({ player, now }: Call, from: ServiceReward, to: ServiceReward) {
   // The game asks whenever the park is drawn, and its window would cover the tutorial.
