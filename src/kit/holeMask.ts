@@ -1,5 +1,5 @@
 import { Graphics } from 'pixi.js'
-import { Node, type Rect } from '../engine'
+import type { Rect } from '../engine'
 import { UiObject } from './object'
 
 /** It reaches so far to every side: beyond any screen. */
@@ -7,16 +7,17 @@ const far = 8000
 
 /** Darkens the screen and swallows every touch, except in a hole with round corners. */
 export class HoleMask extends UiObject {
-  private readonly dark: Graphics
+  /** Keeps the dark out. A hole in its own shape would split it into triangles so thin that graphics cards get their colour wrong. */
+  private readonly gap = new Graphics()
   private hole?: Rect
   private radius = 0
 
   constructor() {
-    const dark = new Graphics()
-    super(new Node(dark))
-    this.dark = dark
+    super()
+    const dark = new Graphics().rect(-far, -far, 2 * far, 2 * far).fill({ color: '#2b1a0c', alpha: 0.55 })
+    dark.setMask({ mask: this.gap, inverse: true })
+    this.node.view.addChild(dark, this.gap)
     this.node.hitArea = (x, y) => !this.isInHole(x, y)
-    this.cut()
   }
 
   /** Puts the hole somewhere else, in the mask's own pixels; without a place there is none. */
@@ -24,12 +25,8 @@ export class HoleMask extends UiObject {
     if (this.disposed) return this
     this.hole = hole
     this.radius = hole ? Math.min(radius, hole.width / 2, hole.height / 2) : 0
-    const { dark } = this
-    dark
-      .clear()
-      .rect(-far, -far, 2 * far, 2 * far)
-      .fill({ color: '#2b1a0c', alpha: 0.55 })
-    if (hole) dark.roundRect(hole.x, hole.y, hole.width, hole.height, this.radius).cut()
+    this.gap.clear()
+    if (hole) this.gap.roundRect(hole.x, hole.y, hole.width, hole.height, this.radius).fill('#ffffff')
     return this
   }
 

@@ -1,6 +1,6 @@
-import { type Sprite, Texture } from 'pixi.js'
+import { type Sprite, Texture, WebGLRenderer } from 'pixi.js'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
-import { clock, loader, loadTypeface, Node, sounds, stage, wheelNotch } from '../engine'
+import { clock, loader, loadTypeface, Node, type Rect, sounds, stage, wheelNotch } from '../engine'
 import * as ui from '../ui'
 import {
   addPackage,
@@ -303,4 +303,24 @@ test('a mask lets taps through its hole only, and not at the round corners', () 
   expect([passes(200, 150), passes(102, 150), passes(102, 102), passes(400, 150)]).toEqual([true, true, false, false])
   mask.cut()
   expect(passes(200, 150)).toBe(false)
+})
+
+test('a mask is evenly dark all around its hole, and everywhere without one', async () => {
+  const renderer = new WebGLRenderer()
+  // As sharp as on a phone.
+  await renderer.init({ width: 1334, height: 620, resolution: 1.258, backgroundAlpha: 0 })
+  const mask = uiRoot.add(new HoleMask())
+  const { gl } = renderer
+  const { drawingBufferWidth: width, drawingBufferHeight: height } = gl
+  const pixels = new Uint8Array(4 * width * height)
+  const size = { width: 112, height: 118 }
+  const opacities = (hole?: Rect) => {
+    mask.cut(hole, 20)
+    renderer.render(mask.node.view)
+    gl.readPixels(0, 0, width, height, gl.RGBA, gl.UNSIGNED_BYTE, pixels)
+    return [...new Set(pixels.filter((_, i) => i % 4 === 3))]
+  }
+  const holes = [undefined, { x: 56, y: 268, ...size }, { x: 172, y: 416, ...size }, undefined]
+  expect(holes.map(opacities)).toEqual([[140], [140, 0], [140, 0], [140]])
+  renderer.destroy()
 })
