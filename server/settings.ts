@@ -12,7 +12,7 @@ const known = {
   neighbours: { preset: 'lively', help: 'quiet: they only answer, and begin nothing by themselves' },
   offers: { preset: 'no', help: 'yes: paid offers and the month card can be tried, without money' },
   files: { preset: '', help: 'folder to serve as plain files in place of page and resources, such as dist' },
-  live: { preset: 'no', help: 'yes: the page follows changes of the source at once' },
+  live: { preset: 'no', help: 'yes: the page follows changes of the source at once, and its console says why a tap does nothing' },
 }
 
 const parks = ['new', 'empty', 'started', 'full'] as const

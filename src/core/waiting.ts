@@ -1,8 +1,8 @@
-import { clock, stage, type Waiting } from '../engine'
+import { clock, stage } from '../engine'
 import type { ViewType } from './ViewType'
 import { showTip, windows } from './windows'
 
-interface Wait extends Waiting {
+interface Wait {
   /** The kind of window that was on top: it is the same one if it is opened again. */
   kind?: ViewType
   byHost: boolean
@@ -15,13 +15,12 @@ const underWay = new Map<Promise<unknown>, Wait>()
 const framesToShow = 2
 
 function lock(answer: Promise<unknown>, byHost: boolean): void {
-  const { x, y } = stage.touches
-  const wait: Wait = { kind: windows.getTop()?.type, byHost, since: clock.time, x, y }
+  const tellSeen = stage.touches.awaitAnswer()
   const end = () => {
-    wait.until = clock.time
+    tellSeen()
     underWay.delete(answer)
   }
-  underWay.set(answer, wait)
+  underWay.set(answer, { kind: windows.getTop()?.type, byHost })
   void answer.finally(() => clock.delayFrames(framesToShow, end))
 }
 
@@ -42,8 +41,6 @@ function tellDelay(): void {
 
 /** Whether the window on top waits for an answer. */
 export const isWaiting = () => [...underWay.values()].some(({ kind }) => kind === windows.getTop()?.type)
-
-stage.touches.awaited = () => [...underWay.values()]
 
 /** Resolves once all that is on its way now has been answered, or has failed. */
 export const allAnswered = () => Promise.allSettled(underWay.keys())

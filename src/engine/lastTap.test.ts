@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { clock, EngineEvent, Node, rect, stage, type Waiting } from './index'
+import { clock, EngineEvent, Node, rect, stage } from './index'
 
 /** Tells what taps have reached. */
 const tapped: string[] = []
@@ -94,29 +94,39 @@ test.each([
   expect(tapped).toEqual([])
   tap()
   expect(tapped).toEqual(['button'])
+  clock.play(1100)
+  button.subject = 'next lamp'
+  clock.play(wait - 50)
+  tap()
+  expect(tapped).toHaveLength(1)
+  tap()
+  expect(tapped).toHaveLength(2)
 })
 
-test.each([
-  [1200, ['row']],
-  // On a line that answers within a second, the next one counts once it has been seen.
-  [900, ['row', 'row']],
-])('whoever taps on for %i ms without an answer means nothing that comes with it', (wait, expected) => {
-  const row = place('row')
-  const answer: Waiting = { since: clock.time, x: 150, y: 150 }
-  row.enabled = false
-  stage.touches.awaited = () => (answer.until ? [] : [answer])
-  clock.play(wait - 100)
+test.each<[string, wait: number, tapsMeanwhile: number[], pause: number, counts: boolean, spends?: boolean]>([
+  ['not at once, if he has tapped on', 1500, [700], 900, false],
+  ['a second later', 1500, [700], 1000, true],
+  ['as soon as he can have seen it, if he has only tapped twice by habit', 1500, [150], 400, true],
+  ['and if he has waited', 1500, [], 400, true],
+  ['but not before', 1500, [], 300, false],
+  ['at once on a line that answers within a second', 950, [500, 800], 50, true],
+  ['and always, if it spends nothing', 1500, [700], 50, true, false],
+])('a button counts again after a late answer %s', (_, wait, tapsMeanwhile, pause, counts, spends = true) => {
+  const button = place('button')
+  button.timeToSee = spends ? 350 : undefined
   tap()
-  clock.play(50)
-  answer.until = clock.time
-  row.enabled = true
-  row.subject = 'next'
-  // A tap that doesn't count makes the pause no longer.
-  for (const pause of [500, 550]) {
-    clock.play(pause - 50)
+  const seen = stage.touches.awaitAnswer()
+  button.enabled = false
+  for (const [i, time] of tapsMeanwhile.entries()) {
+    clock.play(time - (tapsMeanwhile[i - 1] ?? -50) - 50)
     tap()
   }
-  expect(tapped).toEqual(expected)
+  clock.play(wait - (tapsMeanwhile.at(-1) ?? -50) - 50)
+  button.enabled = true
+  seen()
+  clock.play(pause)
+  tap()
+  expect(tapped).toHaveLength(counts ? 2 : 1)
 })
 
 test('gestures, which follow the finger on the map, hear of no tap either', () => {

@@ -44,8 +44,10 @@ export class Node extends Emitter {
   cameAt = Number.NEGATIVE_INFINITY
   /** The length of that moment in ms, where a tap on it, or on what it holds, spends something at once or can't be undone. */
   timeToSee?: number
+  /** Px by which it is drawn below its place, about which it swings. Points and touches go by the place, where a finger expects it. */
+  swing = 0
   /** The object of the interface that it belongs to; it hears of its end, also when that comes with the end of what holds it. */
-  ui?: { hearEndOf(node: Node): void }
+  ui?: { name: string; hearEndOf(node: Node): void }
   /** It hangs below the stage, so its scripts are enabled. */
   onStage = false
   destroyed = false
@@ -343,7 +345,8 @@ export class Node extends Emitter {
 
   private matrix(): Matrix {
     this.view.updateLocalTransform()
-    return this.view.localTransform ?? Matrix.IDENTITY
+    const drawn = this.view.localTransform ?? Matrix.IDENTITY
+    return this.swing ? drawn.clone().translate(0, -this.swing) : drawn
   }
 }
 

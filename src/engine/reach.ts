@@ -1,11 +1,18 @@
 import { clock } from './clock'
 import { EngineEvent } from './events'
+import type { Point } from './geometry'
 import type { Node } from './node'
 
 /** What a finger can reach, and what that stands for at the moment. */
 
 /** Ms for which what has just come takes no tap. A finger that comes down then set out for what stood there before. */
 const timeToCome = 200
+/** Ms after which a player has seen what has come. People who tap twice by habit are quicker. */
+export const timeToSee = 350
+
+/** In px on each axis: taps that are no further apart are meant for the same spot. */
+export const beside = 30
+export const isSameSpot = (one: Point, other: Point) => Math.abs(one.x - other.x) <= beside && Math.abs(one.y - other.y) <= beside
 
 /** Most objects say nothing of it, and go with what holds them. */
 export function senseOf(node: Node) {
@@ -28,11 +35,14 @@ export function isStillIn(reach: Reach, node: Node): boolean {
 /** On the map, gestures answer taps; they follow a finger from the moment it goes down. */
 export const mayAnswer = (node: Node) => node.parent !== null && (node.hears(EngineEvent.tap) || node.hears(EngineEvent.down))
 
+/** How long what would answer a finger must have been in view, in ms, where a tap spends something at once or can't be undone. */
+export const timeToSeeOf = (line: readonly Node[]) => line.find(({ timeToSee }) => timeToSee !== undefined)?.timeToSee
+
 /** Whether a finger that comes down now can be meant for what would answer it, wherever the last tap was. */
 export function hasCome(line: readonly Node[]): boolean {
   const target = line.find(mayAnswer)
   if (!target) return true
   const timeInView = clock.time - Math.max(...line.map(({ cameAt }) => cameAt))
-  const timeNeeded = line.find(({ timeToSee }) => timeToSee !== undefined)?.timeToSee ?? timeToCome
-  return timeInView >= timeNeeded && senseOf(target).age >= timeToCome
+  const needed = timeToSeeOf(line)
+  return timeInView >= (needed ?? timeToCome) && senseOf(target).age >= (needed ? timeToSee : timeToCome)
 }

@@ -1,7 +1,9 @@
+import { tellDropped } from './dropped'
 import { EngineEvent } from './events'
-import { isMeant, LastTap, type Limit, type Waiting } from './lastTap'
+import { isMeant, LastTap } from './lastTap'
+import { LateAnswers } from './lateAnswers'
 import type { Node } from './node'
-import { hasCome, isStillIn, type Reach, reachOf } from './reach'
+import { hasCome, isStillIn, mayAnswer, type Reach, reachOf, timeToSeeOf } from './reach'
 
 /** What a notch of the wheel reports: as much as fingers that spread by so many px. */
 export const wheelNotch = 30
@@ -28,20 +30,26 @@ export class Touches {
   y = 0
   /** While it is on, moves and the wheel reach nobody: nothing can be dragged, scrolled or zoomed. */
   onlyTaps = false
-  /** The answers for which the player waits. Whoever knows of them sets it. */
-  awaited: () => readonly Waiting[] = () => []
-  /** What each finger pressed, from the topmost object to the stage, and what its tap may count for. */
-  private readonly pressed = new Map<number, { reach: Reach; limit: Limit }>()
+  /** What each finger pressed, from the topmost object to the stage, and what the tap before could reach. */
+  private readonly pressed = new Map<number, { reach: Reach; before?: Reach }>()
   private readonly last: LastTap
+  private readonly answers = new LateAnswers()
 
   constructor(private readonly stage: Node) {
     this.last = new LastTap(stage)
   }
 
+  /** For whoever asks for something that the last tap wants. The returned function is to be called when the answer can be seen. */
+  awaitAnswer(): () => void {
+    return this.answers.await({ x: this.x, y: this.y })
+  }
+
   down(x: number, y: number, id = 0): void {
-    const line = this.under(x, y)
-    if (hasCome(line)) this.pressed.set(id, { reach: reachOf(line), limit: this.last.limitAt(x, y) })
-    else this.pressed.delete(id)
+    const line = this.under(x, y, true)
+    this.answers.noteTap({ x, y })
+    if (!hasCome(line)) this.drop(id, 'it has only just come', line)
+    else if (timeToSeeOf(line) && this.answers.isUnseen({ x, y })) this.drop(id, 'a late answer has only just come', line)
+    else this.pressed.set(id, { reach: reachOf(line), before: this.last.reachAt(x, y) })
     this.send(EngineEvent.down, line, x, y, id)
   }
 
@@ -55,30 +63,40 @@ export class Touches {
     const line = this.under(x, y)
     if (isCancelled) this.endTap(id)
     const pressed = this.pressed.get(id)
-    if (pressed) this.last.noteWaiting(x, y, pressed.limit, this.awaited())
-    if (pressed && isMeant(line, pressed.limit)) this.last.note(x, y, line)
-    else this.pressed.delete(id)
+    if (pressed && isMeant(line, pressed.before)) this.last.note(x, y, line)
+    else if (pressed) this.drop(id, 'the tap before was meant for something else', line)
     this.send(EngineEvent.up, line, x, y, id, true)
     // What handles the release can end the tap.
     if (!pressed || !this.pressed.delete(id)) return
     const tapped = line.filter((node) => !node.destroyed && isStillIn(pressed.reach, node))
+    if (line.some(mayAnswer) && !tapped.some(mayAnswer)) tellDropped('the finger came down on something else', line[0])
     this.send(EngineEvent.tap, tapped, x, y, id)
   }
 
   wheel(x: number, y: number, delta: number): void {
-    this.last.forget()
+    this.forget()
     if (!this.onlyTaps) this.send(EngineEvent.wheel, this.under(x, y), x, y, 0, true, delta)
   }
 
   /** The finger has begun to drag something, so its release taps nothing. */
   endTap(id = 0): void {
     this.pressed.delete(id)
-    this.last.forget()
+    this.forget()
   }
 
   /** The finger is down, or just being lifted, and nothing has ended its tap. */
   canTap(id = 0): boolean {
     return this.pressed.has(id)
+  }
+
+  private drop(id: number, why: string, [target]: Node[]): void {
+    this.pressed.delete(id)
+    tellDropped(why, target)
+  }
+
+  private forget(): void {
+    this.last.forget()
+    this.answers.forget()
   }
 
   private place(x: number, y: number): void {
@@ -87,10 +105,11 @@ export class Touches {
   }
 
   /** The objects under a point that answer, topmost first; what holds something switched off is still told. */
-  private under(x: number, y: number): Node[] {
+  private under(x: number, y: number, isDown = false): Node[] {
     this.place(x, y)
     const line = this.stage.pick(x, y)?.line() ?? [this.stage]
     const off = line.findLastIndex(({ enabled }) => !enabled)
+    if (isDown && off >= 0) tellDropped('it is switched off', line[off])
     return line.slice(off + 1)
   }
 

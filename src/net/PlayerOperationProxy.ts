@@ -1,5 +1,6 @@
 import { waitFor } from '../core/waiting'
 import { AlertErrorType, windows } from '../core/windows'
+import { tellDropped } from '../engine'
 import { codes, wholeParks } from '../model/rules'
 import { UnionActEvent } from '../model/vo'
 import { applyCommonFields } from './commonFields'
@@ -32,6 +33,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     if (wholeParks.has(request.to)) return this.load(request)
     // A second tap waits for the answer to the first.
     if (isQuestion(request) || !this.wishes.isUnderWay(request)) await this.carryOut(request)
+    else tellDropped('the same has been asked for, and has no answer yet', request.to)
   }
 
   /** For what is asked for after a video. */

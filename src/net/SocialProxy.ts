@@ -3,6 +3,7 @@ import { NoteName } from '../core/NoteName'
 import { PlatMode } from '../core/PlatMode'
 import { text } from '../core/text'
 import { showTip } from '../core/windows'
+import { tellDropped } from '../engine'
 import { GameConfigManager } from '../model/config'
 import { PlayerManager } from '../model/PlayerManager'
 import { codes, FriendWorkType, FriendLogType as Log, questions } from '../model/rules'
@@ -120,7 +121,10 @@ export class SocialProxy extends NetProxy {
   private async post(path: string, fields?: Fields): Promise<Lists | undefined> {
     const wish = path + JSON.stringify(fields)
     // A second tap: the answer to the first tells enough.
-    if (this.underWay.has(wish) && !questions.has(path)) return {}
+    if (this.underWay.has(wish) && !questions.has(path)) {
+      tellDropped('the same has been asked for, and has no answer yet', path)
+      return {}
+    }
     this.underWay.add(wish)
     const reply = await this.exchange(path, fields).catch(() => undefined)
     this.underWay.delete(wish)

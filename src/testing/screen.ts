@@ -10,7 +10,7 @@ export type Target = Point | UiObject | string
 export function shown(node: Node = stage): Node[] {
   // Rich words have their parts only once they are written, and tests don't draw.
   if (node instanceof Writing) node.write()
-  return node.visible ? [node, ...node.children.flatMap((child) => shown(child))] : []
+  return node.visible && node.alpha ? [node, ...node.children.flatMap((child) => shown(child))] : []
 }
 
 /** The topmost visible object with a name; "ShopWin/close" looks for the second inside the first. */

@@ -24,15 +24,21 @@ export class BreedCenterWinScript extends CareWindowScript<UI_BreedCenterWin> {
   init(secondLayer: boolean): void {
     const { ui } = this
     this.gardens = [ui.m_slot1, ui.m_slot2].map((slot) => slot.node.attach(BreedSlotScript))
-    this.onGuardedTap(ui.m_slot1, () => this.select(1))
-    this.onGuardedTap(ui.m_slot2, () => this.select(2))
+    this.onDoorTap(ui.m_slot1, () => this.select(1))
+    this.onDoorTap(ui.m_slot2, () => this.select(2))
     ui.m_slot2.m_costText.text = dateSlotPrice
     this.bindHeader(ui.m_backBtn, secondLayer)
     this.raise(ViewEvent.INITED)
   }
 
   drawSlots(slots: ReadonlyMap<number, HatchingSlotVO>, now: number): void {
-    for (const [i, garden] of this.gardens.entries()) garden.draw(i + 1, slots.get(i + 1), now)
+    const { m_slot1, m_slot2 } = this.ui
+    for (const [i, button] of [m_slot1, m_slot2].entries()) {
+      const garden = this.gardens[i]
+      garden.draw(i + 1, slots.get(i + 1), now)
+      // All else costs nothing yet, as the way to the pairs.
+      this.mustBeSeen(button, garden.state === SlotState.locked)
+    }
   }
 
   private select(index: number): void {

@@ -46,7 +46,7 @@ export class HatchingCentreWinScript extends CareWindowScript<UI_HatcheryCentreW
     this.slots = slots
     this.times = times
     for (const index of [1, 2, 3]) {
-      this.onGuardedTap(this.nodeOf(index).m_slotBtn, () => this.onClickSlotBtn(index))
+      this.onDoorTap(this.nodeOf(index).m_slotBtn, () => this.onClickSlotBtn(index))
       this.setSlotDisplay(index)
     }
     clock.frameLoop(framesBetweenPolls, this, this.raise, DinosaurWindowEvent.GetHatchingLeftTimeData)
@@ -74,6 +74,8 @@ export class HatchingCentreWinScript extends CareWindowScript<UI_HatcheryCentreW
     else this.running.delete(index)
     drawSign(this.nodeOf(index), look.sign)
     drawButton(this.nodeOf(index), look, slot.dinoId)
+    // All else costs nothing, as the way to the list.
+    this.mustBeSeen(this.nodeOf(index).m_slotBtn, look.price !== undefined)
   }
 
   private lookOf({ index, unlock, dinoId }: HatchingSlotVO): Look {

@@ -5,6 +5,7 @@ import { text } from '../../core/text'
 import { ViewType } from '../../core/ViewType'
 import { waitForHost } from '../../core/waiting'
 import { windows } from '../../core/windows'
+import { tellDropped } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -73,7 +74,7 @@ export class MonthCardExpWinMediator extends WindowMediator<MonthCardExpWinScrip
   }
 
   private watchVideo(): void {
-    if (this.server.claimEarned()) return
+    if (this.server.claimEarned()) return void tellDropped('an earlier reward is still awaited')
     const video = Plat.instance.openRewardAD()
     waitForHost(video)
     video.then(

@@ -1,14 +1,13 @@
 import type { BuildingConfigVO } from '../../model/config'
-import { BuildingType } from '../../model/rules'
+import { BuildingType, isSingle } from '../../model/rules'
 import { GetWinDataType, MonthCardPrompType } from '../../model/vo'
 import type { UI_BuildingWin } from '../../ui'
 import { type Card, incomeOf, subNameOf } from './Card'
 import { GoodsWindowMediator, GoodsWinScript } from './GoodsWinScript'
 import { Lock, lockWords, type Offer } from './locks'
 
-/** These do something instead of earning. */
-const { hatcher, breedingCenter, helpCenter, lostCenter, dinner, warehouse, nianPalace, arena } = BuildingType
-const functional = [hatcher, breedingCenter, helpCenter, lostCenter, dinner, warehouse, nianPalace, arena]
+/** The centres do something instead of earning, and so does what else stands only once, but for the diamond house. */
+const isFunctional = (type: BuildingType) => isSingle(type) && type !== BuildingType.diamondhouse
 
 /** Sells the centres, each once, and any number of stalls. */
 export class BuildingWinScript extends GoodsWinScript<UI_BuildingWin, BuildingConfigVO> {
@@ -21,7 +20,7 @@ export class BuildingWinScript extends GoodsWinScript<UI_BuildingWin, BuildingCo
     return {
       building: model,
       needs: lockWords(offer) ?? { keepers: model.needKeepers, time: model.buildingTime },
-      ...(functional.includes(model.buildingType) ? { note: subNameOf(model) } : { income: incomeOf(model) }),
+      ...(isFunctional(model.buildingType) ? { note: subNameOf(model) } : { income: incomeOf(model) }),
     }
   }
 }

@@ -28,7 +28,7 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
     this.onGuardedTap(ui.m_diamondBtn, () =>
       player.diamond < this.diamondCost ? showTip('钻石不足') : this.raise(UnionEvent.DonateDiamond),
     )
-    ui.m_freeDonateBtn.onTap(this, () => this.raise(UnionButtonCallbackEvent.CLICK_FREE_DONATE))
+    this.onGuardedTap(ui.m_freeDonateBtn, () => this.raise(UnionButtonCallbackEvent.CLICK_FREE_DONATE))
     ui.m_closeBtn.onTap(this, () => this.raise(UnionEvent.ALTAR_CLOSE))
     // There is no shop to lead to from here.
     for (const purse of [ui.m_coinBtn, ui.m_diaBtn]) purse.m_n2.visible = purse.touchable = false

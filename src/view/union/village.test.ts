@@ -281,7 +281,7 @@ describe('in the village', () => {
     for (const { ask } of [declined, accepted]) await ask('/guild/joinReq', { id: tribe.unionId })
     await tapBuilding(game, 'unionHall')
     await game.tap('manageBtn')
-    for (const button of ['noBtn', 'yesBtn'] as const) await game.tap(rowOf<UI_ManagerListItem>('reqList', 0).child(button)!, 300)
+    for (const button of ['noBtn', 'yesBtn'] as const) await game.tap(rowOf<UI_ManagerListItem>('reqList', 0).child(button)!, 400)
     expect([(find('reqList') as List).count, await declined.tribe(), await accepted.tribe()]).toEqual([0, 0, tribe.unionId])
     await game.tap('UnionManagerWin/closeBtn', 2600)
 

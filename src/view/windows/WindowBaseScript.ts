@@ -1,7 +1,7 @@
 import { ViewEvent } from '../../core/ViewEvent'
 import { isWaiting } from '../../core/waiting'
 import { windows } from '../../core/windows'
-import { type Cancel, clock, EngineEvent, ease, type Handler, Script, tween } from '../../engine'
+import { type Cancel, clock, EngineEvent, ease, type Handler, Script, tellDropped, tween } from '../../engine'
 import { type Component, type UiObject, uiOf, uiRoot, type Window } from '../../kit'
 
 /** Raised on a window's display object at the end of its slides. */
@@ -52,7 +52,8 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
 
   /** Whether a tap may ask for something: not while the answer to an earlier one is on its way, for it may change all that the window shows. */
   get touchAvailable(): boolean {
-    return !this.isClosed && !isWaiting()
+    if (this.isClosed) return !tellDropped('its window has been closed', this.windowName)
+    return !isWaiting() || !tellDropped('its window waits for an answer', this.windowName)
   }
 
   override onAwake(): void {
@@ -154,9 +155,9 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     this.owner.on(event, this, method)
   }
 
-  /** For what asks for something without being bound above. */
-  protected mustBeSeen({ node }: UiObject): void {
-    node.timeToSee = timeToSee
+  /** For what asks for something without being bound above, and for a button that does so only at times. */
+  protected mustBeSeen({ node }: UiObject, must = true): void {
+    node.timeToSee = must ? timeToSee : undefined
   }
 
   private guardedTap(method: () => void): void {
@@ -172,9 +173,22 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     this.slide(outOfView(), done, timeToLeave)
   }
 
-  private slide(y: number, done: () => void, ms = slideTime): void {
+  private slide(goal: number, done: () => void, ms = slideTime): void {
+    const { ui } = this
+    let isThere = false
+    const place = {
+      get y() {
+        return ui.y
+      },
+      set y(y: number) {
+        ui.y = y
+        // Nobody aims at what swings for a moment, but at where it will stand.
+        isThere ||= goal === 0 && y <= 0
+        ui.node.swing = isThere ? y : 0
+      },
+    }
     this.stopSlide?.()
-    this.stopSlide = tween<Component>(this.ui, { y }, ms, (moment) => ease.elasticInOut((moment * ms) / slideTime), done)
+    this.stopSlide = tween(place, { y: goal }, ms, (moment) => ease.elasticInOut((moment * ms) / slideTime), done)
   }
 }
 

@@ -179,6 +179,8 @@ const cases: [name: string, reach: () => Promise<unknown>, first: string | (() =
   ],
 ]
 
+const openKitchen = () => fromBuilding(game, Model.diningRoom, 'kitchenBtn')
+const firstMeal = () => rowOf('DinosaurKitchenWin/list', 0)
 const openAltar = () => enterAsChief(game).then(() => tapBuilding(game, 'unionAltar'))
 const openFighter = () =>
   game
@@ -326,19 +328,29 @@ test.each<[name: string, reach: () => Promise<unknown>, button: () => Target, pa
   expect(game.asked(path)).toHaveLength(1)
 })
 
-test.each<[name: string, reach: () => Promise<unknown>, button: string, path: string]>([
-  ['gives the tribe one gift', openAltar, 'goldBtn', '/guild/donate/buy'],
-  ['sells the one item', () => edit(20019), 'sellBtn', '/building/sell'],
-])('whoever taps on while the answer is late %s', async (_, reach, button, path) => {
-  await reach()
-  const arrive = game.holdReply(path)
-  const point = pointOf(button)
-  await tapOn(point, 4, 450)
-  arrive()
-  await tapOn(point, 2, 450)
-  expect(game.asked(path)).toHaveLength(1)
-  await tapOn(point, 1, 2500)
-  expect(game.asked(path)).toHaveLength(2)
+describe.each([450, 1200])('whoever taps every %i ms until he has seen a late answer', (pause) => {
+  test.each<[name: string, reach: () => Promise<unknown>, button: string | (() => Target), path: string]>([
+    ['buys one meal', openKitchen, firstMeal, '/kitchen/buy'],
+    ['gives the tribe one gift', openAltar, 'diamondBtn', '/guild/donate/buy'],
+    ['sells the one item', () => edit(20019), 'sellBtn', '/building/sell'],
+    ['answers one request', openRequests, firstOf('inviteList/list', 'disagreeBtn'), '/friend/response'],
+    ['turns one applicant away', openApplicants, firstOf('reqList', 'noBtn'), '/guild/joinResponse'],
+  ])('%s', async (_, reach, button, path) => {
+    await reach()
+    const point = pointOf(typeof button === 'function' ? button() : button)
+    const arrive = game.holdReply(path)
+    const [late, seen] = [1500, 2400]
+    for (let time = 0; time < seen; time += 50) {
+      if (time === late) arrive()
+      if (time % pause === 0) await game.tap(point, 0)
+      else await game.play(50)
+    }
+    expect(game.asked(path)).toHaveLength(1)
+    await tapOn(point, 1, 2500)
+    expect(game.asked(path)).toHaveLength(1)
+    await tapOn(point, 1, 2500)
+    expect(game.asked(path)).toHaveLength(2)
+  })
 })
 
 test.each([2, 3, 5])('whoever taps on while an egg is laid into the hatchery for %i taps pays no diamonds for it', async (taps) => {
@@ -361,9 +373,27 @@ describe('whoever taps one spot on purpose is as quick as ever', () => {
   })
 
   test('buying the same goods again', async () => {
-    await fromBuilding(game, Model.diningRoom, 'kitchenBtn')
-    await tapOn(rowOf('DinosaurKitchenWin/list', 0), 3, 150)
+    await openKitchen()
+    await tapOn(firstMeal(), 3, 150)
     expect(game.asked('/kitchen/buy')).toHaveLength(3)
+  })
+
+  test.each([450, 500, 550])('opening a shop from a window that still swings, after %i ms', async (pause) => {
+    await game.tap('dinosaur')
+    const { width, height } = find('dino_normal')!
+    const lowerPart = find('dino_normal')!.toStage(width / 2, height - 10)
+    await game.tap('close')
+    const menu = pointOf('dinosaur')
+    // A trackpad presses and lets go at once.
+    for (const [{ x, y }, wait] of [
+      [menu, pause],
+      [lowerPart, 1200],
+    ] as const) {
+      stage.touches.down(x, y)
+      stage.touches.up(x, y)
+      await game.play(wait)
+    }
+    expect(topKind()).toBe('normalDinoShop')
   })
 
   test('leaving one window after another', async () => {

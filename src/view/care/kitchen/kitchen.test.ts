@@ -38,7 +38,8 @@ test('food is bought with coins and with videos, as far as the purse and the day
   await game.tap(cell(2))
   expect(video).toHaveBeenCalledOnce()
   food()
-  await game.play(100)
+  // Whoever has tapped on must have seen it.
+  await game.play(1050)
   await game.tap(cell(2), 100)
   expect(words()).toContain('本日加工次数已达到上限')
   expect(stock()).toEqual(['57'])

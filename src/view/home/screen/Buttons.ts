@@ -1,14 +1,11 @@
 import { ViewEvent } from '../../../core/ViewEvent'
-import { clock, stage } from '../../../engine'
+import { clock, stage, tellDropped, timeToSee } from '../../../engine'
 import type { UiObject } from '../../../kit'
 import type { HomeSceneScript } from '../HomeSceneScript'
 import { randomDiamond, type Tap, tapsOf, tribe } from './taps'
 
 /** ms for which some buttons ignore a second tap. */
 const rest = 300
-
-/** ms from the moment at which a panel begins to slide in. */
-const timeToSee = 350
 
 /** Binds the table of taps to the screen, and does the steps that they share. */
 export class Buttons {
@@ -23,7 +20,7 @@ export class Buttons {
 
   private run(tap: Tap, button?: UiObject): void {
     const { act, when, popsUp, tidy = () => this.home.tidyUp(), rests } = tap
-    if (when && !when()) return
+    if (when && !when()) return void tellDropped("its condition in `taps.ts` doesn't hold", button?.node)
     tidy()
     if (popsUp) this.home.enterPopWindowMode()
     if (rests && button) {

@@ -1,3 +1,4 @@
+import { timeToSee } from '../../../engine'
 import type { Button, Transition } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { isSellable, isStorable } from '../../../model/rules'
@@ -14,7 +15,10 @@ const answers: Partial<Record<EditingType, { confirm: string; cancel: string }>>
   [EditingType.RebuildBuilding]: { confirm: ButtonCallbackEvent.SaveRebuildBuilding, cancel: ButtonCallbackEvent.CancelRebuildBuilding },
 }
 
-/** Paths are laid, and taken away, as fast as one taps. Of anything else each piece is a decision of its own. */
+/**
+ * Paths are laid, and taken away, as fast as one taps: after the first piece nothing has to be seen. Of anything else each piece is a
+ * decision of its own.
+ */
 const isPath = (model = 0) => GameConfigManager.instance.getBuildingInfoById(model)?.walkable === true
 
 /** The sell or the store button, which is in view only for what it can be used on. */
@@ -72,12 +76,13 @@ export class EditButtons {
   end(): void {
     this.purpose = EditingType.Original
     this.awaitsReply = this.isLast = false
+    this.confirmButton.node.timeToSee = timeToSee
   }
 
   confirm(): void {
     const event = answers[this.purpose]?.confirm
-    this.setConfirmShown(false)
     this.awaitsReply = this.isPlacing
+    this.setConfirmShown(false)
     if (event) this.home.owner.raise(event)
   }
 
@@ -101,7 +106,8 @@ export class EditButtons {
 
   /** A further piece may follow at once. */
   bought({ cfgId, realId }: BuildingVO): void {
-    if (!isPath(cfgId)) this.home.ui.m_editPanel_bottom.m_certainBtn.subject = realId
+    if (isPath(cfgId)) this.confirmButton.node.timeToSee = 0
+    else this.confirmButton.subject = realId
   }
 
   placingAnswered(): void {
@@ -110,9 +116,12 @@ export class EditButtons {
     else this.setConfirmShown(true)
   }
 
-  /** Never while a reply is awaited: a second tap would ask for the item twice. */
+  /** Never while a reply is awaited. Its place stays taken then: a second tap would ask for the item twice, or reach the map. */
   setConfirmShown(isShown: boolean): void {
-    this.home.ui.m_editPanel_bottom.m_certainBtn.visible = isShown && !this.awaitsReply
+    const { confirmButton, awaitsReply } = this
+    confirmButton.visible = isShown || awaitsReply
+    confirmButton.enabled = !awaitsReply
+    confirmButton.alpha = awaitsReply ? 0 : 1
   }
 
   /** At the start of an edit the tools stand in their places at once; for another building within the edit they slide. */
@@ -127,7 +136,11 @@ export class EditButtons {
     const stores = building !== undefined && kind !== undefined && isStorable(kind, building.state)
     this.sellTool.offer(sells, !isFresh)
     this.storeTool.offer(stores, !isFresh)
-    tools.m_sellBtn.subject = tools.m_recycleBtn.subject = isPath(building?.cfgId) ? building?.cfgId : building?.realId
+    const goesOn = isPath(building?.cfgId)
+    for (const tool of [tools.m_sellBtn, tools.m_recycleBtn]) {
+      tool.subject = goesOn ? building?.cfgId : building?.realId
+      tool.node.timeToSee = goesOn && !isFresh ? 0 : timeToSee
+    }
     tools.m_sellBtn.m_price.text = sells ? (config.getOneGoodsByModelId(building.cfgId)?.recyclingPrice ?? '') : ''
   }
 
@@ -158,6 +171,10 @@ export class EditButtons {
     this.purpose = EditingType.JustEditing
     this.home.owner.raise(HomeSceneOperationEvent.AddNewEditingBuilding, building)
     return true
+  }
+
+  private get confirmButton() {
+    return this.home.ui.m_editPanel_bottom.m_certainBtn
   }
 
   private get tools() {

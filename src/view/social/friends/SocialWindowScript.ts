@@ -131,6 +131,7 @@ export class SocialWindowScript extends WindowBaseScript<UI_SocialWin> {
   private drawInviter(index: number, row: UI_SocialInviteListItem): void {
     const inviter = this.inivitInfo[index]
     drawRow(row, inviter)
+    for (const answer of [row.m_agreeBtn, row.m_disagreeBtn]) this.mustBeSeen(answer)
     row.m_agreeBtn.onTap(this, this.ask, SocialEvent.ACCEPT_INVITE, inviter.userId)
     row.m_disagreeBtn.onTap(this, this.ask, SocialEvent.REFUSE_INVITE, inviter.userId)
   }

@@ -60,6 +60,7 @@ export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerW
     row.m_loader.url = image
     row.m_name.text = nickname
     row.m_level.text = `${level}级`
+    for (const answer of [row.m_yesBtn, row.m_noBtn]) this.mustBeSeen(answer)
     row.m_yesBtn.onTap(this, this.raise, UnionEvent.AGREE, { userid, agree: true })
     row.m_noBtn.onTap(this, this.raise, UnionEvent.DEFUSE, { userid, agree: false })
   }

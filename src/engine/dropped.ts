@@ -1,0 +1,17 @@
+import type { Node } from './node'
+
+/**
+ * Says why a tap does nothing, for whoever looks for the reason: in the console, with `npm start -- --live yes` alone. It returns `true`, so
+ * a guard can tell it as it turns the tap away.
+ */
+export function tellDropped(why: string, what: string | Node = ''): true {
+  if (import.meta.env.MODE === 'development') console.info(`Tap dropped: ${why}`, typeof what === 'string' ? what : pathOf(what))
+  return true
+}
+
+const pathOf = (node: Node) =>
+  node
+    .line()
+    .flatMap(({ ui, name }) => ui?.name || name || [])
+    .reverse()
+    .join('/')
