@@ -6,7 +6,7 @@ import { type Card, incomeOf, subNameOf } from './Card'
 import { GoodsWindowMediator, GoodsWinScript } from './GoodsWinScript'
 import { Lock, lockWords, type Offer } from './locks'
 
-/** The centres do something instead of earning, and so does what else stands only once, but for the diamond house. */
+/** What stands only once does something instead of earning, but for the diamond house. */
 const isFunctional = (type: BuildingType) => isSingle(type) && type !== BuildingType.diamondhouse
 
 /** Sells the centres, each once, and any number of stalls. */
