@@ -34,7 +34,10 @@ function hold(end: Promise<unknown>): void {
 /** Plays a rewarded video. Once it has been watched, the event is logged and the reward is asked for. A second tap meanwhile starts no other, nor does one while an earlier reward is owed. */
 export function afterVideo(event: string, ask: () => void, { force, param, skipped, failed }: Video = {}): void {
   const server = Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
-  if (pending || server.claimEarned()) return void tellDropped('an earlier video or its reward is still awaited', event)
+  if (pending || server.claimEarned()) {
+    tellDropped('an earlier video or its reward is still awaited', event)
+    return
+  }
   const video = Plat.instance.openRewardAD(force)
   hold(atMost(video))
   video.then(

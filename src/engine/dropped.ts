@@ -1,12 +1,8 @@
 import type { Node } from './node'
 
-/**
- * Says why a tap does nothing, for whoever looks for the reason: in the console, with `npm start -- --live yes` alone. It returns `true`, so
- * a guard can tell it as it turns the tap away.
- */
-export function tellDropped(why: string, what: string | Node = ''): true {
+/** Says why a tap does nothing, for whoever looks for the reason: in the console, with `npm start -- --live yes` alone. */
+export function tellDropped(why: string, what: string | Node = ''): void {
   if (import.meta.env.MODE === 'development') console.info(`Tap dropped: ${why}`, typeof what === 'string' ? what : pathOf(what))
-  return true
 }
 
 const pathOf = (node: Node) =>

@@ -108,7 +108,7 @@ test.each<[string, wait: number, tapsMeanwhile: number[], pause: number, counts:
   ['a second later', 1500, [700], 1000, true],
   ['as soon as he can have seen it, if he has only tapped twice by habit', 1500, [150], 400, true],
   ['and if he has waited', 1500, [], 400, true],
-  ['but not before', 1500, [], 300, false],
+  ['but not before', 1500, [], 250, false],
   ['at once on a line that answers within a second', 950, [500, 800], 50, true],
   ['and always, if it spends nothing', 1500, [700], 50, true, false],
 ])('a button counts again after a late answer %s', (_, wait, tapsMeanwhile, pause, counts, spends = true) => {
@@ -127,6 +127,19 @@ test.each<[string, wait: number, tapsMeanwhile: number[], pause: number, counts:
   clock.play(pause)
   tap()
   expect(tapped).toHaveLength(counts ? 2 : 1)
+})
+
+test('a finger that was down as a late answer came spends nothing', () => {
+  const button = place('button')
+  button.timeToSee = 350
+  tap()
+  const seen = stage.touches.awaitAnswer()
+  clock.play(1500)
+  stage.touches.down(150, 150)
+  seen()
+  clock.play(50)
+  stage.touches.up(150, 150)
+  expect(tapped).toHaveLength(1)
 })
 
 test('gestures, which follow the finger on the map, hear of no tap either', () => {

@@ -48,7 +48,6 @@ export class Touches {
     const line = this.under(x, y, true)
     this.answers.noteTap({ x, y })
     if (!hasCome(line)) this.drop(id, 'it has only just come', line)
-    else if (timeToSeeOf(line) && this.answers.isUnseen({ x, y })) this.drop(id, 'a late answer has only just come', line)
     else this.pressed.set(id, { reach: reachOf(line), before: this.last.reachAt(x, y) })
     this.send(EngineEvent.down, line, x, y, id)
   }
@@ -63,13 +62,17 @@ export class Touches {
     const line = this.under(x, y)
     if (isCancelled) this.endTap(id)
     const pressed = this.pressed.get(id)
-    if (pressed && isMeant(line, pressed.before)) this.last.note(x, y, line)
-    else if (pressed) this.drop(id, 'the tap before was meant for something else', line)
+    // Also one that has come while the finger was down.
+    const isUnseen = timeToSeeOf(line) && this.answers.isUnseen({ x, y })
+    if (pressed && isUnseen) this.drop(id, 'a late answer has only just come', line)
+    else if (pressed && !isMeant(line, pressed.before)) this.drop(id, 'the tap before was meant for something else', line)
+    else if (pressed) this.last.note(x, y, line)
     this.send(EngineEvent.up, line, x, y, id, true)
     // What handles the release can end the tap.
     if (!pressed || !this.pressed.delete(id)) return
     const tapped = line.filter((node) => !node.destroyed && isStillIn(pressed.reach, node))
-    if (line.some(mayAnswer) && !tapped.some(mayAnswer)) tellDropped('the finger came down on something else', line[0])
+    if (line.some(mayAnswer) && !tapped.some(mayAnswer))
+      tellDropped('it has changed since the finger came down, or that was elsewhere', line[0])
     this.send(EngineEvent.tap, tapped, x, y, id)
   }
 
@@ -110,6 +113,7 @@ export class Touches {
     const line = this.stage.pick(x, y)?.line() ?? [this.stage]
     const off = line.findLastIndex(({ enabled }) => !enabled)
     if (isDown && off >= 0) tellDropped('it is switched off', line[off])
+    else if (isDown && !line.some(mayAnswer)) tellDropped('what lies on top there answers none', line[0])
     return line.slice(off + 1)
   }
 

@@ -116,6 +116,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   private hear(request: Request, reply?: Reply, isToldLost = false): void {
     if (!reply && !isToldLost) tellSilence(request)
     if (this.parseRespectiveData(request.to, reply, request.extra, request.entry)) return
+    if (reply && request.isTapped) tellDropped(`the server has refused it with ${reply.ret}`, request.to)
     if (request.awaited && !isToldLost) this.tellFailure(request)
     if (request.refused) this.facade.sendNotification(request.refused, request.extra)
   }

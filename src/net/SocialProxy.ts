@@ -115,6 +115,7 @@ export class SocialProxy extends NetProxy {
     const reply = await this.post(path, fields)
     if (!reply && isTapped) showTip(text('net_error'))
     if (!reply && fail) this.sendNotification(fail)
+    if (reply?.ret && isTapped) tellDropped(`the server has refused it with ${reply.ret}`, path)
     return reply?.ret === 0 ? reply : undefined
   }
 

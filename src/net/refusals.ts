@@ -4,13 +4,12 @@ import { NoteName } from '../core/NoteName'
 import { text } from '../core/text'
 import { ViewType } from '../core/ViewType'
 import { showTip, windows } from '../core/windows'
-import { tellDropped } from '../engine'
 import { codes } from '../model/rules'
 import type { Reply } from './Reply'
 
 type Refusal = (reply: Reply, extra: unknown) => void
 
-const nothing: Refusal = ({ ret }) => void tellDropped('the server has refused it', String(ret))
+const nothing: Refusal = () => {}
 const tip =
   (text: string): Refusal =>
   () =>

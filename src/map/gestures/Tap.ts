@@ -1,4 +1,4 @@
-import { clock, stage } from '../../engine'
+import { clock, stage, tellDropped } from '../../engine'
 import { type Gesture, type Input, isWithin } from './Gesture'
 
 /** A touch that was no tap ends without this. */
@@ -27,6 +27,7 @@ export class Tap implements Gesture<TapEnd> {
   end(_inputs: readonly Input[], lifted: Input): TapEnd | undefined {
     const interval = clock.now - (this.began ?? Number.NaN)
     this.began = undefined
+    if (interval > longest) tellDropped('a longer press on the map is none')
     return interval >= 0 && interval <= longest && stage.touches.canTap(lifted.identifier) ? { interval } : undefined
   }
 }

@@ -203,7 +203,10 @@ export class HomeSceneScript extends SceneScript<UI_HomeScene> {
   refreshSelectionButtonsAfterClickMap = (building?: BuildingVO, land?: ExpandLandVO) =>
     this.selection.refreshSelectionButtonsAfterClickMap(building, land)
   clearSelectedStatus = () => this.selection.set()
-  replaceBuilidngInfoAfterTakeout = (building: BuildingVO) => this.selection.set(building)
+  replaceBuilidngInfoAfterTakeout(building: BuildingVO): void {
+    this.selection.set(building)
+    this.editButtons.goOn()
+  }
   replaceModelBuildingToReal(building: BuildingVO): void {
     this.selection.set(building)
     this.editButtons.bought(building)

@@ -74,7 +74,10 @@ export class MonthCardExpWinMediator extends WindowMediator<MonthCardExpWinScrip
   }
 
   private watchVideo(): void {
-    if (this.server.claimEarned()) return void tellDropped('an earlier reward is still awaited')
+    if (this.server.claimEarned()) {
+      tellDropped('an earlier reward is still awaited')
+      return
+    }
     const video = Plat.instance.openRewardAD()
     waitForHost(video)
     video.then(

@@ -5,7 +5,7 @@ import { SceneManager, SceneName } from '../../core/SceneManager'
 import { ViewMediator } from '../../core/ViewMediator'
 import { ViewType } from '../../core/ViewType'
 import { showTip, type WindowArguments, windows } from '../../core/windows'
-import { clock } from '../../engine'
+import { clock, tellDropped } from '../../engine'
 import { UnionManager } from '../../model/UnionManager'
 import {
   type BaseInfoAnswer,
@@ -72,7 +72,10 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
 
   /** Whether a tap may act; if so, the next ones wait. */
   private lock(): boolean {
-    if (!this.click_enable) return false
+    if (!this.click_enable) {
+      tellDropped('the village waits for what the last tap brings')
+      return false
+    }
     this.click_enable = false
     clock.once(lockTime, this, this.unlock)
     return true

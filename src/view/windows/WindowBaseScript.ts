@@ -14,7 +14,7 @@ const slideTime = 800
 /** By then a window that slides out has left the screen. Nobody sees the rest, and waiting for it would keep the park dark and deaf. */
 const timeToLeave = 440
 /** ms from the start of its slide, after which a player has seen what a window brings. */
-const timeToSee = 650
+const timeToSeeWindow = 650
 
 /**
  * The life that all windows share: slides, guarded taps, closing. A window's own script adds what it shows, in the method that its row calls
@@ -52,8 +52,10 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
 
   /** Whether a tap may ask for something: not while the answer to an earlier one is on its way, for it may change all that the window shows. */
   get touchAvailable(): boolean {
-    if (this.isClosed) return !tellDropped('its window has been closed', this.windowName)
-    return !isWaiting() || !tellDropped('its window waits for an answer', this.windowName)
+    if (this.isClosed) tellDropped('its window has been closed', this.windowName)
+    else if (isWaiting()) tellDropped('its window waits for an answer', this.windowName)
+    else return true
+    return false
   }
 
   override onAwake(): void {
@@ -157,7 +159,7 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
 
   /** For what asks for something without being bound above, and for a button that does so only at times. */
   protected mustBeSeen({ node }: UiObject, must = true): void {
-    node.timeToSee = must ? timeToSee : undefined
+    node.timeToSee = must ? timeToSeeWindow : undefined
   }
 
   private guardedTap(method: () => void): void {

@@ -14,7 +14,7 @@ import { enterArena, fighter } from '../../testing/arena'
 import { find, startGame } from '../../testing/game'
 import { morning } from '../../testing/link'
 import { showItem } from '../../testing/map'
-import { layOut, pickUp } from '../../testing/placing'
+import { layOut, offer, pickUp, type Standing } from '../../testing/placing'
 import { pointOf, type Target } from '../../testing/screen'
 import { forest, item, minutes, tapItem } from '../../testing/tiles'
 import { beginAt, dayIn2019 } from '../../testing/tours/dated'
@@ -370,6 +370,23 @@ describe('whoever taps one spot on purpose is as quick as ever', () => {
     await place(31001)
     await tapOn('certainBtn', 4, 250)
     expect(game.asked('/building/buy')).toHaveLength(4)
+  })
+
+  test('laying a path from the warehouse on a slow line', async () => {
+    const stored = { state: BuildingState.storage }
+    await layOut(
+      game,
+      [1, 2, 3].map((id): Standing => [id, 31001, 0, 0, stored]),
+      { lastId: 3 },
+    )
+    await offer(game, 31001, NewBuildingFrom.WAREHOUSE, 1, BuildingState.built)
+    const point = pointOf('certainBtn')
+    const arrive = game.holdReply('/store/takeout')
+    await tapOn(point, 3, 450)
+    arrive()
+    await game.play(300)
+    await game.tap(point)
+    expect(game.asked('/store/takeout')).toHaveLength(2)
   })
 
   test('buying the same goods again', async () => {

@@ -20,7 +20,10 @@ export class Buttons {
 
   private run(tap: Tap, button?: UiObject): void {
     const { act, when, popsUp, tidy = () => this.home.tidyUp(), rests } = tap
-    if (when && !when()) return void tellDropped("its condition in `taps.ts` doesn't hold", button?.node)
+    if (when && !when()) {
+      tellDropped('its condition in `taps.ts` does not hold', button?.node)
+      return
+    }
     tidy()
     if (popsUp) this.home.enterPopWindowMode()
     if (rests && button) {

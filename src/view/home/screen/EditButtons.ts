@@ -1,4 +1,4 @@
-import { timeToSee } from '../../../engine'
+import { tellDropped, timeToSee } from '../../../engine'
 import type { Button, Transition } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { isSellable, isStorable } from '../../../model/rules'
@@ -88,7 +88,10 @@ export class EditButtons {
 
   cancel(): void {
     this.isLast = this.awaitsReply
-    if (this.isLast) return
+    if (this.isLast) {
+      tellDropped('the edit ends once the server has answered')
+      return
+    }
     const { owner, selection } = this.home
     const event = answers[this.purpose]?.cancel
     if (event) owner.raise(event)
@@ -106,8 +109,13 @@ export class EditButtons {
 
   /** A further piece may follow at once. */
   bought({ cfgId, realId }: BuildingVO): void {
-    if (isPath(cfgId)) this.confirmButton.node.timeToSee = 0
+    if (isPath(cfgId)) this.goOn()
     else this.confirmButton.subject = realId
+  }
+
+  /** The next piece costs next to nothing, so it needn't be seen first. */
+  goOn(): void {
+    this.confirmButton.node.timeToSee = 0
   }
 
   placingAnswered(): void {
