@@ -44,8 +44,8 @@ export class Node extends Emitter {
   cameAt = Number.NEGATIVE_INFINITY
   /** The length of that moment in ms, where a tap on it, or on what it holds, spends something at once or can't be undone. */
   timeToSee?: number
-  /** Px by which it is drawn below its place, about which it swings. Points and touches go by the place, where a finger expects it. */
-  swing = 0
+  /** Px by which it is drawn beside its place, while it swings about that or slides there. Points and touches go by the place. */
+  swing?: Point
   /** The object of the interface that it belongs to; it hears of its end, also when that comes with the end of what holds it. */
   ui?: { name: string; hearEndOf(node: Node): void }
   /** It hangs below the stage, so its scripts are enabled. */
@@ -346,7 +346,7 @@ export class Node extends Emitter {
   private matrix(): Matrix {
     this.view.updateLocalTransform()
     const drawn = this.view.localTransform ?? Matrix.IDENTITY
-    return this.swing ? drawn.clone().translate(0, -this.swing) : drawn
+    return this.swing ? drawn.clone().translate(-this.swing.x, -this.swing.y) : drawn
   }
 }
 

@@ -240,6 +240,54 @@ test('a finger that scrolls a list taps no row, and the list comes back from beh
   expect(tapped.mock.calls).toEqual([[2]])
 })
 
+test('a tap on a list that comes back from behind its end never leaves it there', () => {
+  const list = longList(50)
+  for (let frames = 1; frames < 15; frames++) {
+    touches.down(50, 30)
+    for (const y of [50, 60, 200]) {
+      touches.move(50, y)
+      clock.step()
+    }
+    touches.up(50, 200)
+    clock.step(frames)
+    touches.down(50, 30)
+    touches.up(50, 30)
+    clock.play(2000)
+    expect(list.position).toBe(0)
+  }
+})
+
+test('a tap while code moves a list is for the row that will stand there, and a finger can take the list along', () => {
+  const list = longList(400, (index, row) => row.resize(200, 60 + (index % 3) * 40))
+  const tapped: number[] = []
+  list.onRowTap(null, (_row: UiObject, index: number) => tapped.push(index))
+  const y = 205
+  const standsThere = (_: unknown, index: number) => {
+    const row = list.childAt(index)
+    return row && row.toStage().y <= y && row.toStage(0, row.height).y > y
+  }
+  for (const go of [() => list.scrollTo(200, true), () => list.scrollTo(190, true), () => list.toBottom(true), () => list.toTop(true)])
+    for (const since of [0, 100, 280]) {
+      list.scrollTo(100)
+      pause()
+      go()
+      clock.play(since)
+      touches.down(50, y)
+      clock.play(60)
+      touches.up(50, y)
+      clock.play(400)
+      expect(tapped.splice(0)).toEqual([Array(400).fill(0).findIndex(standsThere)])
+    }
+  list.scrollTo(100, true)
+  clock.play(100)
+  const { position } = list
+  touches.down(50, y)
+  for (const moved of [20, 50]) touches.move(50, y - moved)
+  clock.play(400)
+  touches.up(50, y - 50)
+  expect([list.position, tapped]).toEqual([position + 30, []])
+})
+
 test('the topmost modal window keeps touches from all below, until it goes', () => {
   const acted = vi.fn()
   const [button, lower, upper] = [0, 1, 2].map((i) => ui.UI_CommonBtn_1.createInstance().onTap(null, () => acted(i)))

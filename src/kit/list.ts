@@ -245,7 +245,10 @@ export class List extends Component {
       const start = starts[Math.floor(place / columns)]
       row?.move(...((isDown ? [beside, start] : [start, beside]) as [number, number]))
     })
-    this.moved.move(isDown ? 0 : -position, isDown ? -position : 0)
+    const along = (way: number) => (isDown ? { x: 0, y: way } : { x: way, y: 0 })
+    const wayLeft = this.scroller.goal - position
+    this.moved.move(along(-position).x, along(-position).y)
+    this.moved.swing = wayLeft ? along(wayLeft) : undefined
     const isLonger = contentSize > viewSize + 1
     const { clip, width, height } = this
     if (!isLonger) this.clip = undefined
@@ -256,31 +259,31 @@ export class List extends Component {
 
   /** Whether rows were missing where they have to be; their drawing can have changed what lies behind them. */
   private complete(): boolean {
-    const { rows, columns, position, viewSize } = this
-    const from = this.isVirtual ? this.lineAt(position) * columns : 0
-    const to = this.isVirtual ? Math.min(rows.length, (this.lineAt(position + viewSize) + 1) * columns) : rows.length
-    if (this.isVirtual)
-      rows.forEach((row, place) => {
-        if (!row || (place >= from && place < to)) return
-        this.putAway(row)
-        rows[place] = undefined
-      })
-    let isNew = false
-    for (let place = from; place < to; place++) {
-      if (rows[place]) continue
+    const { rows, position, starts } = this
+    // Where it is going, too: there they can already be tapped.
+    const views = [position, this.scroller.goal].map((start) => [this.lineAt(start), this.lineAt(start + this.viewSize)])
+    const mustBe = (line: number) => !this.isVirtual || views.some(([first, last]) => line >= first && line <= last)
+    const missing: number[] = []
+    rows.forEach((row, place) => {
+      const isNeeded = mustBe(Math.floor(place / this.columns))
+      if (isNeeded && !row) missing.push(place)
+      if (isNeeded || !row) return
+      this.putAway(row)
+      rows[place] = undefined
+    })
+    for (const place of missing) {
       const row = this.takeRow()
       rows[place] = row
       this.moved.add(row.node)
       this.draw(row, place)
-      isNew = true
     }
-    if (!isNew) return false
+    if (!missing.length) return false
     // What was just drawn above the view's beginning must not push away what is read.
-    const line = Math.floor(from / columns)
-    const end = this.starts[line + 1]
+    const first = this.lineAt(position)
+    const read = starts[first] < position - 1 ? first + 1 : first
     this.isMeasured = false
     this.measure()
-    if (this.starts[line] < position - 1) this.scroller.shift(this.starts[line + 1] - end)
+    this.scroller.shift(this.starts[read] - starts[read])
     return true
   }
 }

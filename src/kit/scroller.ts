@@ -31,7 +31,7 @@ export class Scroller {
     private readonly axis: 'x' | 'y',
     private readonly content: Content,
   ) {
-    node.on(EngineEvent.down, this, this.press).on(EngineEvent.wheel, this, this.turn).on(EngineEvent.removed, this, this.halt)
+    node.on(EngineEvent.down, this, this.press).on(EngineEvent.wheel, this, this.turn).on(EngineEvent.removed, this, this.arrive)
   }
 
   /** Where the view will begin, if nothing else moves it. */
@@ -43,7 +43,7 @@ export class Scroller {
     this.halt()
     this.way = { from: this.position, to, start: clock.time, ms }
     if (ms) clock.frameLoop(1, this, this.travel)
-    else this.travel()
+    this.travel()
   }
 
   /** The content has changed: nothing stays behind its ends, unless a finger holds it there. */
@@ -82,26 +82,36 @@ export class Scroller {
 
   private travel(): void {
     this.content.moved()
-    if (!this.way || this.part(this.way) < 1) return
+    if (this.way && this.part(this.way) < 1) return
     this.way = undefined
     clock.clear(this, this.travel)
   }
 
+  /** Off the stage nothing moves, so it is at once where it has been sent. */
+  private arrive(): void {
+    if (this.way) this.go(this.way.to)
+    else this.halt()
+  }
+
   private press(touch: Touch): void {
     if (this.finger) return
-    const wasMoving = Math.abs(this.speed) > 1 || this.way
-    this.halt()
+    // What has been sent somewhere goes on, and the tap is for what will stand there.
+    const wasLoose = !this.way && (Math.abs(this.speed) > 1 || this.position !== this.within(this.position))
+    if (!this.way) this.halt()
     const at = this.along(touch)
     this.finger = { id: touch.id, from: at, at, holds: false, last: clock.time }
     stage.on(EngineEvent.move, this, this.follow).on(EngineEvent.up, this, this.release)
     // A finger that stops it taps nothing.
-    if (wasMoving) this.hold(at)
+    if (wasLoose) this.hold(at)
   }
 
   private hold(at: number): void {
     if (!this.finger || this.content.most() <= 0) return
     Object.assign(this.finger, { at, holds: true, last: clock.time })
     endTap(this.finger.id)
+    if (!this.way) return
+    this.way = undefined
+    this.content.moved()
   }
 
   private follow(touch: Touch): void {

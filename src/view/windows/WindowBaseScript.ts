@@ -186,7 +186,7 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
         ui.y = y
         // Nobody aims at what swings for a moment, but at where it will stand.
         isThere ||= goal === 0 && y <= 0
-        ui.node.swing = isThere ? y : 0
+        ui.node.swing = isThere ? { x: 0, y } : undefined
       },
     }
     this.stopSlide?.()

@@ -21,13 +21,19 @@ async function open(target = -1): Promise<void> {
   await game.play(1000)
 }
 
-/** Brings the wanted food, or another one, into view and taps it. */
-async function give(isWanted: boolean, wait = 600): Promise<void> {
+/** The place in the strip of the wanted food, or of another one. */
+function placeOf(isWanted: boolean): number {
   const { m_list } = panel().m_content
   const cards = Array.from({ length: m_list.count }, (_, i) => m_list.childAt(i) as UI_HomeMiniGameItem)
-  const index = cards.findIndex(({ m_icon }) => (m_icon.url === panel().m_board.m_icon.url) === isWanted)
-  m_list.scrollTo(index)
-  await game.tap(cards[index], wait)
+  return cards.findIndex(({ m_icon }) => (m_icon.url === panel().m_board.m_icon.url) === isWanted)
+}
+
+/** Brings it into view and taps it. */
+async function give(isWanted: boolean, wait = 600): Promise<void> {
+  const { m_list } = panel().m_content
+  const place = placeOf(isWanted)
+  m_list.scrollTo(place)
+  await game.tap(m_list.childAt(place)!, wait)
 }
 
 beforeEach(() => game.restart('started', { hungry: [dinosaur] }))
@@ -57,6 +63,21 @@ test('all foods found, each at the last moment, bring the award and the home scr
   expect(player.coin).toBeGreaterThan(coin)
   expect(player.canFeedDinosaurInfo).toEqual([])
   expect(panel()).toBeUndefined()
+})
+
+test('a card that an arrow brings can be tapped at once, where it will stand', async () => {
+  await open()
+  await game.tap('feedBtn', 0)
+  const { m_list } = panel().m_content
+  for (let round = 0; round < 20 && !results().length; round++) {
+    const place = placeOf(true)
+    const isOnLeft = place < m_list.count / 2
+    m_list.scrollTo(isOnLeft ? place + 1 : place - 5)
+    await game.tap(`miniGamePanel/${isOnLeft ? 'leftbtn' : 'rightBtn'}`, 50)
+    await game.tap(m_list.childAt(place)!, 600)
+  }
+  await game.play(1000)
+  expect(results()).toEqual([['true', 0]])
 })
 
 test('a wrong food cannot be made good while the board says so', async () => {

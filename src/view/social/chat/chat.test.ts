@@ -300,7 +300,8 @@ test('a long talk leaves no more objects or textures than its beginning', async 
     const { objects, listeners } = census()
     return { objects, listeners, textures: textureCount() }
   }
-  const before = await talk(4)
+  // By then all rows that take turns have been drawn.
+  const before = await talk(12)
   expect(await talk(12)).toEqual(before)
   expect(lastMessage()).toBe(`第${id}条 [梁龙]`)
 })
