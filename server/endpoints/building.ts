@@ -1,7 +1,7 @@
 import { bonusOf } from '../../assets/tables/tables/rewards'
 import { BuildingState, DailyTaskTarget, GoodsCostType, isSellable, Model } from '../../src/model/rules'
 import { saveUp } from '../events/piggyBank'
-import { videoCoins } from '../events/videos'
+import { countVideo, videoCoins } from '../events/videos'
 import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, whole } from '../net/fields'
 import { tasteHarvest } from '../offers/monthCard'
@@ -45,7 +45,7 @@ export const building: Endpoints = {
     const work = type === 3 ? player.land.find(({ slot }) => slot === id) : find(player, id)
     must(work)
     hasten(work, now)
-    count(player, now, DailyTaskTarget.watchVideoAd)
+    countVideo(player, now)
     return { type, id, buildendtime: work.until }
   }),
 

@@ -36,7 +36,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     else tellDropped('the same has been asked for, and has no answer yet', request.to)
   }
 
-  /** For what is asked for after a video. */
+  /** What is asked for within this call was earned by a video. */
   earn(ask: () => void): void {
     this.isEarning = true
     try {

@@ -16,6 +16,7 @@ export const goods = {
   costType: new Column<GoodsCostType>(),
   tradingValue: number,
   recyclingPrice: number,
+  /** Nothing reads it: `goodsPrice` works out what is taken off. */
   discountedPirice: number.from('discountedPrice'),
   open: new Column<GoodsOpenType>(),
   /** Shops begin with the highest. */

@@ -130,6 +130,7 @@ describe('paying', () => {
     await game.tap('buyNow', 2600)
     await answerTill(game, 'pay')
     await vi.waitUntil(() => game.asked('/shop/recharge/wxGift').length)
+    await game.play(400)
     await game.tap('buyNow', 2600)
     await answerTill(game, 'pay')
     expect(said()).toContain('充值失败')

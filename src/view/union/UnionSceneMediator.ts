@@ -115,4 +115,5 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
 function open<Kind extends keyof WindowArguments>(kind: Kind, ...reply: WindowArguments[Kind]): void {
   if (SceneManager.instance.currentSceneName === SceneName.UnionScene && windows.getViewSize() === 0)
     windows.openWindow(kind, false, ...reply)
+  else tellDropped('its answer has come while the player is at something else')
 }

@@ -122,7 +122,7 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     this.onDoorTap(button, method)
   }
 
-  /** The same for a button that only leads to another window, or out: whoever knows its place needn't wait until he sees it. */
+  /** The same for a button that only leads to another window: whoever knows its place needn't wait until he sees it. */
   protected onDoorTap(button: UiObject, method: Handler): void {
     button.onTap(this, this.guardedTap, method)
   }

@@ -3,7 +3,7 @@ import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
-import { clock, stage } from '../../../engine'
+import { clock, stage, tellDropped } from '../../../engine'
 import type { TextField } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { Const, ConstForGame, foodToHeal, knockedOut } from '../../../model/rules'
@@ -188,12 +188,14 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   /** What a bad line has kept from the window is asked for again by the tap that needs it. */
   private hasInformation(): boolean {
     if (!this.isInformed) this.raise(ViewEvent.WINDOW_INIT)
+    if (!this.isInformed) tellDropped('what it needs is asked for again', this.windowName)
     return this.isInformed
   }
 
   private onClickRefreshBtn(): void {
-    if (PlayerManager.instance.arenaGuideFinished && clock.now - this.refreshedAt > lookingTime && this.hasInformation())
-      this.ask(ColosseumWindowEvent.LookingForNewAdversary, this.refreshTimes)
+    if (!PlayerManager.instance.arenaGuideFinished) return
+    if (clock.now - this.refreshedAt <= lookingTime) tellDropped('the opponent has only just come', this.windowName)
+    else if (this.hasInformation()) this.ask(ColosseumWindowEvent.LookingForNewAdversary, this.refreshTimes)
   }
 
   private onClickPageBtn(page: number): void {

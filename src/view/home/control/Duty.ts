@@ -3,9 +3,9 @@ import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { SceneManager, SceneName } from '../../../core/SceneManager'
 import { type WindowArguments, windows } from '../../../core/windows'
-import type { Handler } from '../../../engine'
+import { type Handler, tellDropped } from '../../../engine'
 import type { HomeSceneScript } from '../HomeSceneScript'
-import type { SceneState } from '../modes'
+import { SceneState } from '../modes'
 
 /** One share of the home mediator's work. The timers that it keys by itself end with the scene. */
 export abstract class Duty {
@@ -35,7 +35,14 @@ export abstract class Duty {
     this.view.owner.raise(event, value)
   }
 
-  /** In his own park, and at nothing else: a late answer to his tap opens its window only then. What he hasn't asked for uses `whenFree`. */
+  /** A late answer to his tap opens its window only where he has tapped. What he hasn't asked for uses `whenFree`. */
+  protected get isWaiting(): boolean {
+    const isThere = this.isIdle(SceneState.NormalMode, SceneState.SelectedMode)
+    if (!isThere) tellDropped('its answer has come while the player is at something else')
+    return isThere
+  }
+
+  /** In his own park, and at nothing else. */
   protected isIdle(...modes: SceneState[]): boolean {
     return !this.view.inOthersHome && this.isAtRest(...modes)
   }

@@ -10,7 +10,7 @@ import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
 import { alertFriendRefusal } from '../../social/friends/refusals'
 import { ButtonCallbackEvent } from '../events'
-import { ButtonOperationEvent, SceneState } from '../modes'
+import { ButtonOperationEvent } from '../modes'
 import { Duty } from './Duty'
 
 /** Tribes are asked for by the home screen's button, not by a search. */
@@ -27,7 +27,7 @@ export class Neighbours extends Duty {
   override answers(): Answers {
     return {
       [NoteName.REQUEST_UNION_INFO]: ([, entry]) => entry === onTheWayIn && this.isWaiting && this.popUp(ViewType.unionListWin),
-      [NoteName.REQUEST_UNION_INFO_SUC]: () => (this.isWaiting || this.isChoosing) && this.send(NoteName.ENTER_UNION),
+      [NoteName.REQUEST_UNION_INFO_SUC]: () => (this.isChoosing || this.isWaiting) && this.send(NoteName.ENTER_UNION),
       [NoteName.CREATE_UNION_FAIL]: ({ type }) => alert('创建公会错误', tribeRefusals[type]),
       [NoteName.ADD_FRIEND_OK]: this.friendAsked,
       [NoteName.ADD_FRIEND_ERROR]: (code) => whenFree('friend refusal', Leisure.hands, () => alertFriendRefusal(code)),
@@ -46,11 +46,6 @@ export class Neighbours extends Duty {
       [ButtonCallbackEvent.AddFriend]: () => this.send(NoteName.ADD_FRIEND, this.player.store.InvitedId_visited!),
       [ButtonCallbackEvent.deleteFriend]: this.deleteFriend,
     }
-  }
-
-  /** A late reply can find the player at something else, and that of a second tap finds the list open. */
-  private get isWaiting(): boolean {
-    return this.isIdle(SceneState.NormalMode, SceneState.SelectedMode)
   }
 
   /** Whoever is let in at once comes from the list. */

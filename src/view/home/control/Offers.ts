@@ -7,7 +7,6 @@ import { clock } from '../../../engine'
 import { Model } from '../../../model/rules'
 import { MonthCardPage } from '../../../model/vo'
 import { ButtonCallbackEvent } from '../events'
-import { SceneState } from '../modes'
 import { Duty } from './Duty'
 
 /** The drawer's offers that begin with a request or a video. */
@@ -33,9 +32,9 @@ export class Offers extends Duty {
     }
   }
 
-  /** The drawer's button has asked, or the lucky cat. Whoever has gone on to something else finds the button again. */
-  private get isWaiting(): boolean {
-    return this.isIdle(SceneState.NormalMode, SceneState.SelectedMode) || windows.getTop()?.type === ViewType.luckCatWin
+  /** The drawer's button has asked, or the lucky cat. */
+  protected override get isWaiting(): boolean {
+    return windows.getTop()?.type === ViewType.luckCatWin || super.isWaiting
   }
 
   private openMonthCard(): void {
