@@ -240,9 +240,14 @@ test('a finger that scrolls a list taps no row, and the list comes back from beh
   expect(tapped.mock.calls).toEqual([[2]])
 })
 
-test('a tap on a list that comes back from behind its end never leaves it there', () => {
+test.each<[string, (list: List) => void]>([
+  ['a tap', () => {}],
+  ['a tap after most rows have gone', (list) => (list.count = 3)],
+  ['leaving the stage', (list) => list.removeSelf()],
+])('%s never leaves a list behind its end', (_, happens) => {
   const list = longList(50)
   for (let frames = 1; frames < 15; frames++) {
+    list.count = 50
     touches.down(50, 30)
     for (const y of [50, 60, 200]) {
       touches.move(50, y)
@@ -250,8 +255,10 @@ test('a tap on a list that comes back from behind its end never leaves it there'
     }
     touches.up(50, 200)
     clock.step(frames)
+    happens(list)
     touches.down(50, 30)
     touches.up(50, 30)
+    uiRoot.add(list)
     clock.play(2000)
     expect(list.position).toBe(0)
   }

@@ -245,10 +245,10 @@ export class List extends Component {
       const start = starts[Math.floor(place / columns)]
       row?.move(...((isDown ? [beside, start] : [start, beside]) as [number, number]))
     })
-    const along = (way: number) => (isDown ? { x: 0, y: way } : { x: way, y: 0 })
+    const along = (px: number) => (isDown ? { x: 0, y: px } : { x: px, y: 0 })
     const wayLeft = this.scroller.goal - position
-    this.moved.move(along(-position).x, along(-position).y)
-    this.moved.swing = wayLeft ? along(wayLeft) : undefined
+    const { x, y } = along(-position)
+    this.moved.move(x, y).swing = wayLeft ? along(wayLeft) : undefined
     const isLonger = contentSize > viewSize + 1
     const { clip, width, height } = this
     if (!isLonger) this.clip = undefined

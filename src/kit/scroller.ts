@@ -87,10 +87,10 @@ export class Scroller {
     clock.clear(this, this.travel)
   }
 
-  /** Off the stage nothing moves, so it is at once where it has been sent. */
+  /** Off the stage nothing moves, so it is at once where it would come to rest. */
   private arrive(): void {
-    if (this.way) this.go(this.way.to)
-    else this.halt()
+    const { goal } = this
+    this.go(() => goal)
   }
 
   private press(touch: Touch): void {
@@ -106,7 +106,8 @@ export class Scroller {
   }
 
   private hold(at: number): void {
-    if (!this.finger || this.content.most() <= 0) return
+    // A short content doesn't scroll, but can still be on its way back.
+    if (!this.finger || (this.content.most() <= 0 && !this.position)) return
     Object.assign(this.finger, { at, holds: true, last: clock.time })
     endTap(this.finger.id)
     if (!this.way) return
