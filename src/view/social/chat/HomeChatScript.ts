@@ -163,7 +163,10 @@ export class HomeChatScript extends Script {
     const follows = list.contentSize - list.viewSize - list.position <= nearBottom
     this.messages[channel] = messages
     list.count = messages.length
-    if (follows) list.toBottom(this._panelOpened)
+    if (!follows) return
+    list.toBottom(this._panelOpened)
+    // The player hasn't moved it: a finger that comes down now set out for what stood there before.
+    list.node.cameAt = clock.time
   }
 
   private drawCell(channel: ChatChannel, index: number, row: UI_HomeChatItem): void {

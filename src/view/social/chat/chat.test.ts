@@ -13,6 +13,7 @@ import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { startCensus } from '../../../testing/census'
 import { find, shown, startGame, words } from '../../../testing/game'
 import { homeView, screen, screens } from '../../../testing/home'
+import { pointOf } from '../../../testing/screen'
 import type { UI_HomeChatItem } from '../../../ui/home'
 import { formatNameString, formatTimeStamp } from './messageRow'
 
@@ -196,6 +197,22 @@ test('new messages are followed, unless the player has scrolled back', async () 
   await bobSays('又一条')
   expect([list.position, below() > 150]).toEqual([position, true])
   list.toBottom()
+})
+
+test('whoever taps a name just as the next message comes gets no other writer', async () => {
+  const chat = Facade.instance.retrieveProxy(ProxyName.CHAT_PROXY)
+  const hear = async (...ids: number[]) => {
+    const msgs = ids.map((id) => ({ id, userId: id, level: 9, nickname: `名${id}`, msg: '嗨', msgTime: 0 }))
+    game.answerNext(poll, { ret: 0, msgs })
+    await chat.getNewMessage(1, 0, 0)
+  }
+  await hear(...Array.from({ length: 12 }, (_, i) => 500 + i))
+  await game.play(1000)
+  const { m_world_list: list } = panel()
+  const name = pointOf((list.childAt(list.count - 3) as UI_HomeChatItem).m_addFriendBtn)
+  await hear(600)
+  await game.tap(name)
+  expect(find('addPanel')).toBeUndefined()
 })
 
 test("the tribe's tab answers only those who have one, and then polls and sends in its channel", async () => {
