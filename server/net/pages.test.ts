@@ -62,8 +62,9 @@ test('what a page is owed is not forgotten while another plays on', async () => 
   await page(3).buy({ key: 1 })
   await page(4).load()
   await page(3).earn({ key: 0 })
-  server.change(login, { coins: 1_000_000 })
-  for (let key = 2; key <= 110; key++) await page(4).buy({ key })
+  server.change(login, { diamonds: 1000 })
+  // Of these he can have any number.
+  for (let key = 2; key <= 110; key++) await page(4).buy({ key, id: 2 })
   const { patrolFood, diamonds } = server.saved(login)
   await page(5).load()
   await page(5).buy({ key: 1 })
