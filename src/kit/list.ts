@@ -136,6 +136,11 @@ export class List extends Component {
     this.scroller.go(() => this.contentSize, animated ? way : 0)
   }
 
+  /** Whether it is to go on to new rows at its end: it has come within so many px of that, and no finger holds it. */
+  isFollowing(near: number): boolean {
+    return !this.scroller.isHeld && this.contentSize - this.viewSize - this.scroller.goal <= near
+  }
+
   /** It stands still, and lets go of the finger. */
   halt(): void {
     this.scroller.go(() => this.position)

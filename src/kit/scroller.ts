@@ -39,6 +39,10 @@ export class Scroller {
     return this.way ? this.within(this.way.to()) : this.position
   }
 
+  get isHeld() {
+    return this.finger?.holds === true
+  }
+
   go(to: () => number, ms = 0): void {
     this.halt()
     this.way = { from: this.position, to, start: clock.time, ms }

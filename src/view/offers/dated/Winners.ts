@@ -40,7 +40,7 @@ export class Winners<Row extends UiObject> {
   merge(arrived: readonly WinnerEntry[] = []): void {
     if (!arrived.length) return
     const { entries, list, none } = this
-    const isFollowing = list.contentSize - list.viewSize - list.position <= nearEnd
+    const isFollowing = list.isFollowing(nearEnd)
     for (const { id, nickname, num } of arrived)
       if (!entries.findLast(({ index }) => index === id)) entries.push({ index: id, name: nickname, value: num })
     entries.sort((a, b) => a.index - b.index).splice(0, entries.length - Max_Info_Count)

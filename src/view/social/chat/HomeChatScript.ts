@@ -160,7 +160,7 @@ export class HomeChatScript extends Script {
   private refresh(channel: ChatChannel, messages: readonly ChatMessageVO[]): void {
     const list = this.listOf(channel)
     // Measured before the new rows come, or a few at once would leave the reader behind.
-    const follows = list.contentSize - list.viewSize - list.position <= nearBottom
+    const follows = list.isFollowing(nearBottom)
     this.messages[channel] = messages
     list.count = messages.length
     if (!follows) return
