@@ -27,7 +27,8 @@ export class Tap implements Gesture<TapEnd> {
   end(_inputs: readonly Input[], lifted: Input): TapEnd | undefined {
     const interval = clock.now - (this.began ?? Number.NaN)
     this.began = undefined
+    if (!stage.touches.canTap(lifted.identifier)) return undefined
     if (interval > longest) tellDropped('a longer press on the map is none')
-    return interval >= 0 && interval <= longest && stage.touches.canTap(lifted.identifier) ? { interval } : undefined
+    return interval >= 0 && interval <= longest ? { interval } : undefined
   }
 }
