@@ -15,13 +15,12 @@ const underWay = new Map<Promise<unknown>, Wait>()
 const framesToShow = 2
 
 function lock(answer: Promise<unknown>, byHost: boolean): void {
-  const tellSeen = stage.touches.awaitAnswer()
-  const end = () => {
-    tellSeen()
-    underWay.delete(answer)
-  }
+  const tellCome = stage.touches.awaitAnswer()
   underWay.set(answer, { kind: windows.getTop()?.type, byHost })
-  void answer.finally(() => clock.delayFrames(framesToShow, end))
+  void answer.finally(() => {
+    tellCome()
+    clock.delayFrames(framesToShow, () => underWay.delete(answer))
+  })
 }
 
 /** ms after which a player who sees nothing come of his tap hears that it isn't lost. */

@@ -94,13 +94,16 @@ test.each([
   expect(tapped).toEqual([])
   tap()
   expect(tapped).toEqual(['button'])
-  clock.play(1100)
-  button.subject = 'next lamp'
-  clock.play(wait - 50)
-  tap()
-  expect(tapped).toHaveLength(1)
-  tap()
-  expect(tapped).toHaveLength(2)
+  for (const changes of [{ subject: 'next lamp' }, { meaning: 'off' }]) {
+    tapped.length = 0
+    clock.play(1100)
+    Object.assign(button, changes)
+    clock.play(wait - 50)
+    tap()
+    expect(tapped).toEqual([])
+    tap()
+    expect(tapped).toEqual(['button'])
+  }
 })
 
 test.each<[string, wait: number, tapsMeanwhile: number[], pause: number, counts: boolean, spends?: boolean]>([
@@ -114,18 +117,22 @@ test.each<[string, wait: number, tapsMeanwhile: number[], pause: number, counts:
 ])('a button counts again after a late answer %s', (_, wait, tapsMeanwhile, pause, counts, spends = true) => {
   const button = place('button')
   button.timeToSee = spends ? 350 : undefined
-  tap()
-  const seen = stage.touches.awaitAnswer()
+  tap(130)
+  const tellCome = stage.touches.awaitAnswer()
+  const start = clock.time
+  const playUntil = (time: number) => clock.play(start + time - clock.time)
   button.enabled = false
-  for (const [i, time] of tapsMeanwhile.entries()) {
-    clock.play(time - (tapsMeanwhile[i - 1] ?? -50) - 50)
-    tap()
+  for (const time of tapsMeanwhile) {
+    playUntil(time)
+    // A thumb wanders, and slips.
+    tap(170)
+    stage.touches.endTap()
   }
-  clock.play(wait - (tapsMeanwhile.at(-1) ?? -50) - 50)
+  playUntil(wait)
   button.enabled = true
-  seen()
+  tellCome()
   clock.play(pause)
-  tap()
+  tap(170)
   expect(tapped).toHaveLength(counts ? 2 : 1)
 })
 
@@ -133,10 +140,10 @@ test('a finger that was down as a late answer came spends nothing', () => {
   const button = place('button')
   button.timeToSee = 350
   tap()
-  const seen = stage.touches.awaitAnswer()
+  const tellCome = stage.touches.awaitAnswer()
   clock.play(1500)
   stage.touches.down(150, 150)
-  seen()
+  tellCome()
   clock.play(50)
   stage.touches.up(150, 150)
   expect(tapped).toHaveLength(1)
@@ -185,6 +192,7 @@ test.each([
 test('objects that take turns all count, and so does what a finger presses until it stands for something else', () => {
   const [on, off] = [place('on'), place('off')]
   on.meaning = off.meaning = 'switch'
+  clock.play(200)
   for (const node of [off, on, off]) {
     for (const one of [on, off]) one.visible = one === node
     tap()

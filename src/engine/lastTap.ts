@@ -1,10 +1,11 @@
 import { clock } from './clock'
 import type { Point } from './geometry'
 import type { Node } from './node'
-import { beside, isSameSpot, mayAnswer, type Reach, reachOf, senseOf, timeToSee } from './reach'
+import { areNear, mayAnswer, type Reach, reachOf, senseOf, timeToSee } from './reach'
 
-/** In ms from the end of a tap to the beginning of the next. */
+/** In ms from the end of a tap to the beginning of the next, and in px on each axis. */
 const quick = 1000
+const beside = 30
 
 interface Tap extends Point {
   time: number
@@ -22,7 +23,7 @@ export class LastTap {
 
   /** What the last one could reach, for a tap that begins here and now; nothing says that it is free to reach anything. */
   reachAt(x: number, y: number): Reach | undefined {
-    return this.tap && clock.time - this.tap.time < quick && isSameSpot(this.tap, { x, y }) ? this.tap.reach : undefined
+    return this.tap && clock.time - this.tap.time < quick && areNear(this.tap, { x, y }, beside) ? this.tap.reach : undefined
   }
 
   /** Whoever has scrolled since looks for something else. */

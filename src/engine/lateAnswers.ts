@@ -1,7 +1,9 @@
 import { clock } from './clock'
 import type { Point } from './geometry'
-import { isSameSpot, timeToSee } from './reach'
+import { areNear, timeToSee } from './reach'
 
+/** Px from the first tap. A thumb that taps again and again wanders. */
+const around = 60
 /** Ms after which an answer is late. */
 const late = 1000
 /** Ms from a request in which another tap is the second half of a double tap. A later one asks where the answer is. */
@@ -12,7 +14,7 @@ const timeToStop = 1000
 /** What a tap has asked for. Times are in `clock.time`. */
 interface Wish extends Point {
   since: number
-  /** When the answer could be seen. */
+  /** When the answer came. */
   until: number
   isUrged: boolean
 }
@@ -24,7 +26,7 @@ interface Wish extends Point {
 export class LateAnswers {
   private wishes: Wish[] = []
 
-  /** For a tap that has asked for something there. The returned function is to be called when the answer can be seen. */
+  /** For a tap that has asked for something there. The returned function is to be called when the answer has come. */
   await(spot: Point): () => void {
     const wish: Wish = { ...spot, since: clock.time, until: Number.POSITIVE_INFINITY, isUrged: false }
     this.wishes = this.wishes.filter(({ until }) => clock.time - until < timeToStop)
@@ -37,12 +39,12 @@ export class LateAnswers {
   /** For any tap that begins there, whatever it reaches. */
   noteTap(spot: Point): void {
     for (const wish of this.wishes)
-      if (isSameSpot(wish, spot) && wish.until > clock.time && clock.time - wish.since >= double) wish.isUrged = true
+      if (areNear(wish, spot, around) && wish.until > clock.time && clock.time - wish.since >= double) wish.isUrged = true
   }
 
-  /** Whoever has scrolled since looks for something else. */
+  /** Whoever scrolls once an answer has come looks for something else. */
   forget(): void {
-    for (const wish of this.wishes) wish.isUrged = false
+    for (const wish of this.wishes) if (wish.until <= clock.time) wish.isUrged = false
   }
 
   /** Whether one has come there that the player may not have seen. */
@@ -50,7 +52,7 @@ export class LateAnswers {
     return this.wishes.some((wish) => {
       const timeInView = clock.time - wish.until
       const isLate = wish.until - wish.since >= late
-      return isLate && isSameSpot(wish, spot) && timeInView >= 0 && timeInView < (wish.isUrged ? timeToStop : timeToSee)
+      return isLate && areNear(wish, spot, around) && timeInView >= 0 && timeInView < (wish.isUrged ? timeToStop : timeToSee)
     })
   }
 }

@@ -32,14 +32,10 @@ export class Node extends Emitter {
   enabled = true
   /** Where it can be touched itself; without one only its children can be. */
   hitArea?: Field
-  /**
-   * What a tap on it, or on what it holds, does. Only for what stays while that changes, and for several objects that take turns:
-   * a quick second tap doesn't count for something else.
-   */
-  meaning?: unknown
+  private deed?: unknown
   private about?: unknown
-  /** When it has last changed, in `clock.time`. */
-  subjectSince = Number.NEGATIVE_INFINITY
+  /** When its meaning or its subject has last changed, in `clock.time`. */
+  changedAt = Number.NEGATIVE_INFINITY
   /** When it has last begun to come into view, in `clock.time`. For what comes and goes: for a moment it takes no tap. */
   cameAt = Number.NEGATIVE_INFINITY
   /** The length of that moment in ms, where a tap on it, or on what it holds, spends something at once or can't be undone. */
@@ -123,6 +119,17 @@ export class Node extends Emitter {
     this.view.visible = value
   }
   /**
+   * What a tap on it, or on what it holds, does. Only for what stays while that changes, and for several objects that take turns: for a
+   * moment it takes no tap then, and a quick second one on the same spot never counts for something else.
+   */
+  get meaning() {
+    return this.deed
+  }
+  set meaning(value: unknown) {
+    if (value !== this.deed) this.changedAt = clock.time
+    this.deed = value
+  }
+  /**
    * Which of several alike a tap is for, as in a list, or which step of many. Only for what stays while that changes: for a moment the
    * next one takes no tap, and a quick second one on the same spot only when the player can have seen it.
    */
@@ -130,7 +137,7 @@ export class Node extends Emitter {
     return this.about
   }
   set subject(value: unknown) {
-    if (value !== this.about) this.subjectSince = clock.time
+    if (value !== this.about) this.changedAt = clock.time
     this.about = value
   }
   /** Neither it nor anything that holds it is hidden. What has just been hidden may count as shown until the next drawing. */

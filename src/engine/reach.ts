@@ -10,16 +10,15 @@ const timeToCome = 200
 /** Ms after which a player has seen what has come. People who tap twice by habit are quicker. */
 export const timeToSee = 350
 
-/** In px on each axis: taps that are no further apart are meant for the same spot. */
-export const beside = 30
-export const isSameSpot = (one: Point, other: Point) => Math.abs(one.x - other.x) <= beside && Math.abs(one.y - other.y) <= beside
+/** Whether two taps are no further apart than so many px on each axis. */
+export const areNear = (one: Point, other: Point, px: number) => Math.abs(one.x - other.x) <= px && Math.abs(one.y - other.y) <= px
 
 /** Most objects say nothing of it, and go with what holds them. */
 export function senseOf(node: Node) {
   const line = node.line()
-  const teller = line.find(({ subject }) => subject !== undefined)
-  const meaning = line.find(({ meaning }) => meaning !== undefined)?.meaning
-  return { meaning, subject: teller?.subject, age: clock.time - (teller?.subjectSince ?? Number.NEGATIVE_INFINITY) }
+  const [does, isAbout] = [line.find(({ meaning }) => meaning !== undefined), line.find(({ subject }) => subject !== undefined)]
+  const changedAt = Math.max(...[does, isAbout].map((one) => one?.changedAt ?? Number.NEGATIVE_INFINITY))
+  return { meaning: does?.meaning, subject: isAbout?.subject, age: clock.time - changedAt }
 }
 
 /** Objects under a finger, from the topmost one, each with what it stood for then. */

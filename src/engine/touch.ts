@@ -39,7 +39,7 @@ export class Touches {
     this.last = new LastTap(stage)
   }
 
-  /** For whoever asks for something that the last tap wants. The returned function is to be called when the answer can be seen. */
+  /** For whoever asks for something that the last tap wants. The returned function is to be called when the answer has come. */
   awaitAnswer(): () => void {
     return this.answers.await({ x: this.x, y: this.y })
   }

@@ -306,6 +306,30 @@ test('nor does a folding drawer begin a video under the finger', async () => {
   }
 })
 
+test('nor does a thumb that wanders pay diamonds for the nest that it has just begun', async () => {
+  await openHatchery(built, 1)
+  const { x, y } = pointOf(rowOf<UI_HatcheryCentreItem>('listPanel/list', 0).m_btn)
+  await game.tap({ x: x - 18, y }, 200)
+  await game.tap({ x: x + 18, y }, 1500)
+  expect([game.asked('/dinosaur/upgrade').length, game.asked('/dinosaur/diamondfinish')]).toEqual([1, []])
+})
+
+test('no second video begins before the window that a late answer brings', async () => {
+  await fromDrawer(game, 'dailySignBtn')
+  await game.tap('close', 2000)
+  const button = pointOf('freeDiamondBtn')
+  const arrive = game.holdReply('/action/adDiamond')
+  const taps = async () => {
+    await tapOn(button, 2, 700)
+    arrive()
+    await game.settle()
+    stage.touches.down(button.x, button.y)
+    stage.touches.up(button.x, button.y)
+    await game.play(1500)
+  }
+  expect(await changesOf(taps)).toEqual(['/action/adDiamond', 'video'])
+})
+
 test.each<[name: string, reach: () => Promise<unknown>, button: () => Target, path: string]>([
   [
     'coins',
