@@ -117,6 +117,14 @@ export class List extends Component {
     this.changed()
   }
 
+  /** Rows have gone from the beginning of a list with one column; what is read stays in its place. */
+  dropFirst(count: number): void {
+    this.scroller.shift(-this.starts[count])
+    for (const row of this.rows.splice(0, count)) this.putAway(row)
+    this.lengths.splice(0, count)
+    this.changed()
+  }
+
   /** Index of the first row in view, once the list is where it is going. A row that is mostly hidden doesn't count. */
   get first() {
     const { starts, scroller } = this

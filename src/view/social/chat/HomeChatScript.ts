@@ -161,7 +161,10 @@ export class HomeChatScript extends Script {
     const list = this.listOf(channel)
     // Measured before the new rows come, or a few at once would leave the reader behind.
     const follows = list.isFollowing(nearBottom)
-    this.messages[channel] = messages
+    const gone = this.messages[channel].findIndex(({ chatId }) => chatId === messages[0]?.chatId)
+    // The chat goes on with the same array.
+    this.messages[channel] = [...messages]
+    if (gone > 0) list.dropFirst(gone)
     list.count = messages.length
     if (!follows) return
     list.toBottom(this._panelOpened)

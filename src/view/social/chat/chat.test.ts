@@ -205,6 +205,30 @@ test('new messages are followed, unless the player has scrolled back', async () 
   list.toBottom()
 })
 
+test('whoever reads further up keeps his place while the oldest messages go', async () => {
+  const chat = Facade.instance.retrieveProxy(ProxyName.CHAT_PROXY)
+  const hear = async (from: number, count: number) => {
+    const msgs = Array.from({ length: count }, (_, i) => from + i).map((id) => {
+      return { id, userId: id, level: 9, nickname: `名${id}`, msg: '嗨'.repeat(1 + (id % 3) * 20), msgTime: 0 }
+    })
+    game.answerNext(poll, { ret: 0, msgs })
+    await chat.getNewMessage(1, 0, 0)
+    await game.play(500)
+  }
+  await hear(700, 100)
+  const { m_world_list: list } = panel()
+  list.position = list.contentSize / 2
+  await game.play(100)
+  const read = () => {
+    const row = list.childAt(list.first + 1) as UI_HomeChatItem
+    return [words(row), Math.round(row.toStage().y)]
+  }
+  const before = read()
+  for (const from of [800, 801, 804]) await hear(from, 3)
+  expect(read()).toEqual(before)
+  list.toBottom()
+})
+
 test('whoever taps a name just as the next message comes gets no other writer', async () => {
   const chat = Facade.instance.retrieveProxy(ProxyName.CHAT_PROXY)
   const hear = async (...ids: number[]) => {
