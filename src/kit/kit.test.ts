@@ -243,6 +243,13 @@ test('a finger that scrolls a list taps no row, and the list comes back from beh
 test.each<[string, (list: List) => void]>([
   ['a tap', () => {}],
   ['a tap after most rows have gone', (list) => (list.count = 3)],
+  [
+    'going on to a row that goes meanwhile',
+    (list) => {
+      list.scrollTo(40, true)
+      list.count = 3
+    },
+  ],
   ['leaving the stage', (list) => list.removeSelf()],
 ])('%s never leaves a list behind its end', (_, happens) => {
   const list = longList(50)
@@ -262,6 +269,30 @@ test.each<[string, (list: List) => void]>([
     clock.play(2000)
     expect(list.position).toBe(0)
   }
+})
+
+test.each<[string, (list: List) => void, first: number]>([
+  ['rests', (list) => list.scrollTo(20), 10],
+  ['is on its way', (list) => list.scrollTo(20, true), 10],
+  [
+    'is held near its beginning',
+    () => {
+      touches.down(50, 90)
+      for (const y of [60, 50]) touches.move(50, y)
+    },
+    0,
+  ],
+])('a list that %s stays with the same rows while earlier ones go, or with the next of them', (_, begin, first) => {
+  const heights = Array.from({ length: 50 }, (_, index) => 60 + (index % 3) * 40)
+  const list = longList(50, (index, row) => row.resize(200, heights[index]))
+  begin(list)
+  clock.play(100)
+  heights.splice(0, 10)
+  list.dropFirst(10)
+  list.count = heights.length
+  clock.play(400)
+  expect([list.first, list.childAt(first)?.toStage().y]).toEqual([first, 0])
+  touches.up(50, 50)
 })
 
 test('a tap while code moves a list is for the row that will stand there, and a finger can take the list along', () => {

@@ -31,6 +31,8 @@ export class List extends Component {
   private lengths: number[] = []
   /** Where each line begins, and at last where the content ends. */
   private starts = [0]
+  /** The line that `scrollTo` makes the first one in view. */
+  private sentTo = 0
   private drawer?: { owner: object | null; method: Handler }
   private isMeasured = false
   private isBusy = false
@@ -117,12 +119,14 @@ export class List extends Component {
     this.changed()
   }
 
-  /** Rows have gone from the beginning of a list with one column; what is read stays in its place. */
+  /** Rows have gone from the beginning of a list with one column. What is read stays in its place; the new `count`, set next, draws it. */
   dropFirst(count: number): void {
-    this.scroller.shift(-this.starts[count])
+    // A finger can hold the list behind its beginning, but not where nothing is left to see.
+    this.scroller.shift(-Math.min(this.starts[count], Math.max(0, this.position)))
+    this.sentTo -= count
     for (const row of this.rows.splice(0, count)) this.putAway(row)
     this.lengths.splice(0, count)
-    this.changed()
+    this.isMeasured = false
   }
 
   /** Index of the first row in view, once the list is where it is going. A row that is mostly hidden doesn't count. */
@@ -134,8 +138,8 @@ export class List extends Component {
   }
   /** Makes a row the first one in view. */
   scrollTo(index: number, animated = false): void {
-    const line = Math.max(0, Math.min(Math.floor(index / this.columns), this.lines - 1))
-    this.scroller.go(() => this.starts[line], animated ? way : 0)
+    this.sentTo = Math.min(Math.floor(index / this.columns), this.lines - 1)
+    this.scroller.go(() => this.starts[Math.max(0, this.sentTo)] ?? this.contentSize, animated ? way : 0)
   }
   toTop(animated = false): void {
     this.scroller.go(() => 0, animated ? way : 0)

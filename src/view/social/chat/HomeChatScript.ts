@@ -29,7 +29,7 @@ export class HomeChatScript extends Script {
   curSelectedChannel = ChatChannel.world
   private ui!: UI_HomePanel_Chat
   private _panelOpened = false
-  /** The chat client's own lists, once it has handed them over. */
+  /** As the lists are drawn, oldest first. */
   private readonly messages: Record<ChatChannel, readonly ChatMessageVO[]> = { [ChatChannel.world]: [], [ChatChannel.tribe]: [] }
   /** The dinosaurs that were put into the input since the last message. */
   private shareInfo: ChatShareInfoVO[] = []
@@ -162,7 +162,7 @@ export class HomeChatScript extends Script {
     // Measured before the new rows come, or a few at once would leave the reader behind.
     const follows = list.isFollowing(nearBottom)
     const gone = this.messages[channel].findIndex(({ chatId }) => chatId === messages[0]?.chatId)
-    // The chat goes on with the same array.
+    // The chat client goes on changing its own array.
     this.messages[channel] = [...messages]
     if (gone > 0) list.dropFirst(gone)
     list.count = messages.length
