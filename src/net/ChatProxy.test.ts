@@ -64,13 +64,14 @@ test('messages are kept in order, each once, the newest hundred', async () => {
   expect([chat.worldMessageList.length, chat.worldMessageList[0].chatId]).toEqual([100, 3])
 })
 
-test("a new tribe's messages replace the former one's", async () => {
+test("a new tribe's messages replace the former one's, from the first on", async () => {
   UnionManager.instance.unionId = 5
   await poll(messages(1, 2), tribe)
   await poll(messages(3), tribe)
   expect(idsOf(chat.unionMessageList)).toEqual([1, 2, 3])
   UnionManager.instance.unionId = 6
-  await poll(messages(1), tribe)
+  server.answer = (_, body) => messages(...(body.includes('maxId=0') ? [1] : []))
+  await chat.getNewMessage(tribe, 3, 0)
   expect(idsOf(chat.unionMessageList)).toEqual([1])
 })
 

@@ -58,9 +58,11 @@ export class ChatProxy extends NetProxy {
   getBroadcastMaxId = () => this.loopBroadcastMaxId
 
   async getNewMessage(channel: ChatChannel, maxId: number, maxScrollMsgId: number): Promise<void> {
+    // The panel still counts from what a former tribe has said.
+    const isNew = channel === ChatChannel.tribe && !this.ownTribesList().length
     let reply: Poll | undefined
     try {
-      reply = await this.xhr_post(NetCommand.ChatGetMessage, { channel, maxId, maxScrollMsgId }, true)
+      reply = await this.xhr_post(NetCommand.ChatGetMessage, { channel, maxId: isNew ? 0 : maxId, maxScrollMsgId }, true)
     } catch {
       return this.sendNotification(NoteName.CHAT_GET_NEW_MESSAGE_FAIL)
     }
