@@ -49,7 +49,7 @@ export class MapScript extends Script {
 
   override onUpdate(): void {
     if (this.isAutoPanning) this.refreshMaps()
-    const tips = this.shown?.world.layers[1]
+    const { tips } = this
     if (tips) tips.y = floating.height * Math.sin((2 * Math.PI * clock.time) / floating.period)
   }
 
@@ -67,12 +67,13 @@ export class MapScript extends Script {
     clock.once(0, owner, owner.destroy)
   }
 
-  /** Items are being placed or moved; their tips, hidden for that, come back when it ends. */
+  /** Items are being placed or moved. All tips are hidden for that, also new ones, and come back when it ends. */
   get editMode(): boolean {
     return this.isEditing
   }
   set editMode(isEditing: boolean) {
     this.isEditing = isEditing
+    if (this.tips) this.tips.visible = !isEditing
     if (!isEditing) for (const building of this.buildings) building.showTips()
   }
 
@@ -116,6 +117,10 @@ export class MapScript extends Script {
     const { island, world, camera } = this.shown
     island.follow(camera)
     world.follow(camera)
+  }
+
+  private get tips() {
+    return this.shown?.world.layers[1]
   }
 
   private load(address: string, done: (map: TileMap) => void): void {

@@ -62,8 +62,12 @@ test('tips are away during an edit, and come back above where the item ends up',
     await game.tap('editBtn')
     await dragTo(game, 46, 52)
     expect(itemView(dinosaur).hasTip(TileBuildingTipType.Collect)).toBe(false)
+    // The clock goes on meanwhile.
+    itemView(dinosaur).addTip(TileBuildingTipType.FeedMG)
+    expect(find('MapBuildingTip')).toBeUndefined()
     await game.tap(button)
     expect([itemView(dinosaur).hasTip(TileBuildingTipType.Collect), isAboveIt()]).toEqual([true, true])
+    expect(find('MapBuildingTip')).toBeDefined()
   }
 })
 
