@@ -5,9 +5,11 @@ export function tellDropped(why: string, what: string | Node = ''): void {
   if (import.meta.env.MODE === 'development') console.info(`Tap dropped: ${why}`, typeof what === 'string' ? what : pathOf(what))
 }
 
-const pathOf = (node: Node) =>
+/** The names of what holds it in the interface, from the screen down to it. */
+export const pathOf = (node: Node) =>
   node
     .line()
-    .flatMap(({ ui, name }) => ui?.name || name || [])
+    .flatMap(({ ui }) => ui?.name || [])
     .reverse()
+    .slice(1)
     .join('/')

@@ -3,6 +3,9 @@ export interface Point {
   y: number
 }
 
+/** On each axis. */
+export const areNear = (one: Point, other: Point, px: number) => Math.abs(other.x - one.x) <= px && Math.abs(other.y - one.y) <= px
+
 export interface Rect extends Point {
   width: number
   height: number

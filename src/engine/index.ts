@@ -1,7 +1,7 @@
 export { Camera } from './camera'
 export { cellAt, cellTop } from './cells'
 export { type Cancel, clock, frameTime, guarded } from './clock'
-export { tellDropped } from './dropped'
+export { pathOf, tellDropped } from './dropped'
 export { Emitter, EngineEvent, type Handler } from './events'
 export { Film } from './film'
 export { setGlow, setGrey } from './filters'

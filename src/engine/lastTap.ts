@@ -1,7 +1,7 @@
 import { clock } from './clock'
-import type { Point } from './geometry'
+import { areNear, type Point } from './geometry'
 import type { Node } from './node'
-import { areNear, mayAnswer, type Reach, reachOf, senseOf, timeToSee } from './reach'
+import { mayAnswer, type Reach, reachOf, senseOf, timeToSee } from './reach'
 
 /** In ms from the end of a tap to the beginning of the next, and in px on each axis. */
 const quick = 1000

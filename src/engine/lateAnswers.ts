@@ -1,6 +1,6 @@
 import { clock } from './clock'
-import type { Point } from './geometry'
-import { areNear, timeToSee } from './reach'
+import { areNear, type Point } from './geometry'
+import { timeToSee } from './reach'
 
 /** Px from the first tap. A thumb that taps again and again wanders. */
 const around = 60

@@ -1,6 +1,5 @@
 import { clock } from './clock'
 import { EngineEvent } from './events'
-import type { Point } from './geometry'
 import type { Node } from './node'
 
 /** What a finger can reach, and what that stands for at the moment. */
@@ -9,9 +8,6 @@ import type { Node } from './node'
 const timeToCome = 200
 /** Ms after which a player has seen what has come. People who tap twice by habit are quicker. */
 export const timeToSee = 350
-
-/** Whether two taps are no further apart than so many px on each axis. */
-export const areNear = (one: Point, other: Point, px: number) => Math.abs(one.x - other.x) <= px && Math.abs(one.y - other.y) <= px
 
 /** Most objects say nothing of it, and go with what holds them. */
 export function senseOf(node: Node) {

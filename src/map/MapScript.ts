@@ -49,7 +49,7 @@ export class MapScript extends Script {
 
   override onUpdate(): void {
     if (this.isAutoPanning) this.refreshMaps()
-    const { tips } = this
+    const tips = this.shown?.world.layers[1]
     if (tips) tips.y = floating.height * Math.sin((2 * Math.PI * clock.time) / floating.period)
   }
 
@@ -73,7 +73,6 @@ export class MapScript extends Script {
   }
   set editMode(isEditing: boolean) {
     this.isEditing = isEditing
-    if (this.tips) this.tips.visible = !isEditing
     if (!isEditing) for (const building of this.buildings) building.showTips()
   }
 
@@ -117,10 +116,6 @@ export class MapScript extends Script {
     const { island, world, camera } = this.shown
     island.follow(camera)
     world.follow(camera)
-  }
-
-  private get tips() {
-    return this.shown?.world.layers[1]
   }
 
   private load(address: string, done: (map: TileMap) => void): void {

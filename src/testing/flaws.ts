@@ -1,5 +1,5 @@
 import texts from '../../assets/lang/zh-CN.json'
-import { type Node, type Rect, stage, Words, Writing } from '../engine'
+import { type Node, pathOf, type Rect, stage, Words, Writing } from '../engine'
 import { Component, Icon, uiOf } from '../kit'
 import { spriteOf } from '../kit/packages'
 import { shown } from './screen'
@@ -17,13 +17,6 @@ interface Spot extends Rect {
   node: Node
 }
 
-const pathOf = (node: Node) =>
-  node
-    .line()
-    .flatMap((one) => uiOf(one)?.name || [])
-    .reverse()
-    .slice(1)
-    .join('/')
 const nameOf = ({ node, width, height }: Spot) => `${pathOf(node)} (${Math.round(width)} x ${Math.round(height)})`
 
 function spotOf(node: Node, { x, y, width, height }: Rect): Spot {

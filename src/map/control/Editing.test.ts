@@ -65,6 +65,8 @@ test('tips are away during an edit, and come back above where the item ends up',
     // The clock goes on meanwhile.
     itemView(dinosaur).addTip(TileBuildingTipType.FeedMG)
     expect(find('MapBuildingTip')).toBeUndefined()
+    // A tap on the item is for the edit, not for what waits.
+    expect(itemView(dinosaur).hasTip(TileBuildingTipType.FeedMG)).toBe(false)
     await game.tap(button)
     expect([itemView(dinosaur).hasTip(TileBuildingTipType.Collect), isAboveIt()]).toEqual([true, true])
     expect(find('MapBuildingTip')).toBeDefined()

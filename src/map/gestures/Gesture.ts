@@ -25,7 +25,3 @@ export interface Gesture<Output = unknown> {
 }
 
 export const distanceBetween = (one: Point, other: Point) => Math.hypot(other.x - one.x, other.y - one.y)
-
-/** On each axis. */
-export const isWithin = (one: Point, other: Point, tolerance: number) =>
-  Math.abs(other.x - one.x) <= tolerance && Math.abs(other.y - one.y) <= tolerance

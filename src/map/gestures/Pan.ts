@@ -1,5 +1,5 @@
-import { type Point, stage } from '../../engine'
-import { distanceBetween, type Gesture, type Input, isWithin } from './Gesture'
+import { areNear, type Point, stage } from '../../engine'
+import { distanceBetween, type Gesture, type Input } from './Gesture'
 
 /** How far the finger has come since the last step; empty when that is too little. The end of a pan has no step. */
 export interface PanStep {
@@ -25,7 +25,7 @@ export class Pan implements Gesture<PanStep> {
     const { reported } = this
     if (!reported || distanceBetween(reported, current) < threshold) return { data: [] }
     // An item or tip that moves along stays under the finger, and would take the release for a tap.
-    if (!isWithin(initial, current, slip)) stage.touches.endTap(identifier)
+    if (!areNear(initial, current, slip)) stage.touches.endTap(identifier)
     this.reported = current
     return { data: [{ change: { x: current.x - reported.x, y: current.y - reported.y } }] }
   }

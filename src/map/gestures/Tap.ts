@@ -1,5 +1,5 @@
-import { clock, stage, tellDropped } from '../../engine'
-import { type Gesture, type Input, isWithin } from './Gesture'
+import { areNear, clock, stage, tellDropped } from '../../engine'
+import type { Gesture, Input } from './Gesture'
 
 /** A touch that was no tap ends without this. */
 export interface TapEnd {
@@ -21,7 +21,7 @@ export class Tap implements Gesture<TapEnd> {
   }
 
   move(inputs: readonly Input[]): undefined {
-    if (inputs.some(({ previous, current }) => !isWithin(previous, current, tolerance))) this.began = undefined
+    if (inputs.some(({ previous, current }) => !areNear(previous, current, tolerance))) this.began = undefined
   }
 
   end(_inputs: readonly Input[], lifted: Input): TapEnd | undefined {

@@ -48,6 +48,7 @@ export class TileBuildingScript extends TileStructureScript {
   newBuildingFrom?: NewBuildingFrom
   private readonly marks: Marks = { isSelected: false, isEdited: false, isInConflict: false }
   private drag?: ItemDrag
+  private hidesTips = false
 
   protected init(): void {
     const { owner, ui, vo } = this
@@ -139,6 +140,7 @@ export class TileBuildingScript extends TileStructureScript {
   addTip(type: TileBuildingTipType): void {
     const { realId, gridX, gridY, size } = this.vo
     if (this.mayShow(type)) TipsManager.instance.addTips(realId, type, gridX, gridY, Math.sqrt(size))
+    if (this.hidesTips) this.hideTips()
   }
 
   removeTip(type: TileBuildingTipType): void {
@@ -157,10 +159,13 @@ export class TileBuildingScript extends TileStructureScript {
   /** Above the cell on which it stands now. */
   showTips(): void {
     const { realId, gridX, gridY } = this.vo
+    this.hidesTips = false
     TipsManager.instance.showTipByRealId(realId, gridX, gridY)
   }
 
+  /** Also those that come until they are shown again. */
   hideTips(): void {
+    this.hidesTips = true
     TipsManager.instance.hideTipByRealId(this.vo.realId)
   }
 

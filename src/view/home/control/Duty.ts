@@ -36,10 +36,10 @@ export abstract class Duty {
   }
 
   /** A late answer to his tap opens its window only where he has tapped. What he hasn't asked for uses `whenFree`. */
-  protected get isWaiting(): boolean {
-    const isThere = this.isIdle(SceneState.NormalMode, SceneState.SelectedMode)
-    if (!isThere) tellDropped('its answer has come while the player is at something else')
-    return isThere
+  protected get isStillThere(): boolean {
+    const isIdle = this.isIdle(SceneState.NormalMode, SceneState.SelectedMode)
+    if (!isIdle) tellDropped('its answer has come while the player is at something else')
+    return isIdle
   }
 
   /** In his own park, and at nothing else. */

@@ -26,8 +26,8 @@ function alert(title: string, words?: string): void {
 export class Neighbours extends Duty {
   override answers(): Answers {
     return {
-      [NoteName.REQUEST_UNION_INFO]: ([, entry]) => entry === onTheWayIn && this.isWaiting && this.popUp(ViewType.unionListWin),
-      [NoteName.REQUEST_UNION_INFO_SUC]: () => (this.isChoosing || this.isWaiting) && this.send(NoteName.ENTER_UNION),
+      [NoteName.REQUEST_UNION_INFO]: ([, entry]) => entry === onTheWayIn && this.isStillThere && this.popUp(ViewType.unionListWin),
+      [NoteName.REQUEST_UNION_INFO_SUC]: () => (this.isChoosing || this.isStillThere) && this.send(NoteName.ENTER_UNION),
       [NoteName.CREATE_UNION_FAIL]: ({ type }) => alert('创建公会错误', tribeRefusals[type]),
       [NoteName.ADD_FRIEND_OK]: this.friendAsked,
       [NoteName.ADD_FRIEND_ERROR]: (code) => whenFree('friend refusal', Leisure.hands, () => alertFriendRefusal(code)),

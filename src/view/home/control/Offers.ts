@@ -17,8 +17,8 @@ export class Offers extends Duty {
       // Whoever sends it may still close his windows.
       [NoteName.MONTH_CARD_PROMPT]: (why) => clock.frameOnce(1, this, this.popUp, ViewType.monthCardPrompt, why),
       [NoteName.GET_MONTH_CARD_DIAMOND]: () => this.server.getMonthCardDiamond(),
-      [NoteName.REQUEST_MONTH_CARD_DATA_OK]: () => this.isWaiting && this.openMonthCard(),
-      [NoteName.REQUEST_MONTH_CARD_EXP_DATA_OK]: (trial) => this.isWaiting && this.popUp(ViewType.monthCardExpWin, trial),
+      [NoteName.REQUEST_MONTH_CARD_DATA_OK]: () => this.isStillThere && this.openMonthCard(),
+      [NoteName.REQUEST_MONTH_CARD_EXP_DATA_OK]: (trial) => this.isStillThere && this.popUp(ViewType.monthCardExpWin, trial),
       [NoteName.REFRESH_TIME_LIMIT_ACTIVITY_WIN]: () => this.popUp(ViewType.timeLimitActivityWin),
     }
   }
@@ -33,8 +33,8 @@ export class Offers extends Duty {
   }
 
   /** The drawer's button has asked, or the lucky cat. */
-  protected override get isWaiting(): boolean {
-    return windows.getTop()?.type === ViewType.luckCatWin || super.isWaiting
+  protected override get isStillThere(): boolean {
+    return windows.getTop()?.type === ViewType.luckCatWin || super.isStillThere
   }
 
   private openMonthCard(): void {
