@@ -79,5 +79,8 @@ test('a sound plays once or until it is stopped, also when it is stopped before 
   sounds.music('nothing.mp3')
   sounds.play('nothing.ogg')
   await vi.waitFor(() => expect(sounds.isMusicPlaying).toBe(false))
-  expect(loudness()).toBeLessThan(0.001)
+  // Heard once more, it has come; had it not been stopped, it would go on after that.
+  sounds.play(late)
+  await heard()
+  await silent()
 })
