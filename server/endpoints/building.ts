@@ -15,7 +15,7 @@ import { goods, goodsOf, modelRow } from '../tables'
 /** Fields that name a placed item. The instance id alone counts. */
 const item = { id: whole, type: whole, serid: whole }
 
-export const building: Endpoints = {
+export const building = {
   '/building/buy': endpoint({ goodsid: whole, ...spot }, (call, { goodsid, ...at }) => {
     const { player, now } = call
     const row = goods.get(goodsid)
@@ -89,4 +89,4 @@ export const building: Endpoints = {
     gain(player, now, { coins: coins + (goodsOf.get(model)?.recyclingPrice ?? 0), xp })
     return { collectNum: coins, collectExp: xp }
   }),
-}
+} satisfies Endpoints

@@ -1,4 +1,5 @@
-import type { Endpoints } from '../net/endpoint'
+import type { ApiOf, Endpoints } from '../net/endpoint'
+import type { report } from '../park/news'
 import { arena } from './arena'
 import { building } from './building'
 import { care } from './care'
@@ -12,8 +13,8 @@ import { social } from './social'
 import { spawns } from './spawns'
 import { union } from './union'
 
-/** Everything that the server answers within a session. A new feature adds its file here. */
-export const endpoints: Endpoints = {
+/** A new feature adds its file here. */
+const rows = {
   ...park,
   ...building,
   ...land,
@@ -27,3 +28,10 @@ export const endpoints: Endpoints = {
   ...union,
   ...offers,
 }
+
+/** Everything that the server answers within a session. */
+export const endpoints: Endpoints = rows
+/** What the game can ask, and what it is answered. */
+export type Api = ApiOf<typeof rows>
+/** What any reply may tell besides. */
+export type Told = ReturnType<typeof report>

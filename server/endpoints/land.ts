@@ -17,7 +17,7 @@ const findPlot = (player: Player, id: number) => {
 
 const opened = { open: true, until: 0, speedUps: 0 }
 
-export const land: Endpoints = {
+export const land = {
   /** Each plot costs more than the last. */
   '/map/buy': endpoint({ id: whole, config: optional(whole) }, ({ player, now }, { id: slot, config }) => {
     const order = 1 + Math.max(0, ...player.land.map((plot) => plot.order))
@@ -44,4 +44,4 @@ export const land: Endpoints = {
     Object.assign(plot, opened)
     count(player, now, DailyTaskTarget.finishWithDiamond)
   }),
-}
+} satisfies Endpoints

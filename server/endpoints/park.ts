@@ -2,7 +2,7 @@ import { tutorialFight } from '../../assets/tables/tables/arena'
 import { lastArenaStep } from '../../src/model/rules'
 import { gainHonour } from '../arena/standings'
 import { type Endpoints, endpoint, must } from '../net/endpoint'
-import { optional, text, whole } from '../net/fields'
+import { optional, text, unread, whole } from '../net/fields'
 import { deliverOldOrders } from '../offers/orders'
 import { dress } from '../park/looks'
 import { works } from '../park/purse'
@@ -11,9 +11,9 @@ import { arenaTaskStates, taskStates } from '../park/tasks'
 import { tellTribe } from '../union/techs'
 import { welcome } from './spawns'
 
-export const park: Endpoints = {
+export const park = {
   /** The session's player, whomever the request names. */
-  '/login/getUserInfo': endpoint({}, (call) => {
+  '/login/getUserInfo': endpoint({ userid: unread }, (call) => {
     const { player, now, desk } = call
     player.visiting = 0
     deliverOldOrders(call)
@@ -46,5 +46,5 @@ export const park: Endpoints = {
   })),
 
   /** What the game reports of itself. Nothing here reads it. */
-  '/eventlog': endpoint({ name: text, param: optional(text) }, () => {}),
-}
+  '/eventlog': endpoint({ name: text, param: optional(text), id: unread }, () => {}),
+} satisfies Endpoints

@@ -8,7 +8,7 @@ import { modelRow } from '../tables'
 
 const item = { id: whole, type: whole, serid: whole, orientation: facing }
 
-export const placing: Endpoints = {
+export const placing = {
   /** All items moved in one go; they may change places. One that has been sold or stored meanwhile is left out. */
   '/map/move': endpoint(
     { movebuilding: listOf({ id: whole, serid: whole, x: whole, y: whole, orientation: facing }) },
@@ -38,4 +38,4 @@ export const placing: Endpoints = {
     Object.assign(taken, { x, y, direction, state, collected: now - earnedFor, before: undefined, earnedFor: undefined })
     return { lastCollectTime: taken.collected }
   }),
-}
+} satisfies Endpoints

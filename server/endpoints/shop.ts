@@ -7,11 +7,11 @@ import { packs } from '../tables'
 /** Packs of coins, sold for diamonds. */
 const forDiamonds = 2
 
-export const shop: Endpoints = {
+export const shop = {
   '/shop/buyGold': endpoint({ id: whole }, ({ player, now }, { id }) => {
     const pack = packs.get(id)
     must(pack?.open && pack.shopType === forDiamonds)
     pay(player, pack.price, GoodsCostType.diamond)
     gain(player, now, { coins: pack.num })
   }),
-}
+} satisfies Endpoints

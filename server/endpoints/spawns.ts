@@ -72,7 +72,7 @@ export function welcome(player: Player, now: number) {
 
 const red = 2
 
-export const spawns: Endpoints = {
+export const spawns = {
   '/feed/create': endpoint({ id: whole }, ({ player, now }, { id }) => {
     if (player.hungry.includes(id)) return
     spawn(player, now, 'hunger')
@@ -127,4 +127,4 @@ export const spawns: Endpoints = {
     player.beast = { here: false, since: now }
     return grant(player, now, { coins, xp })
   }),
-}
+} satisfies Endpoints

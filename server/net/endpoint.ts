@@ -1,7 +1,7 @@
 import { codes } from '../../src/model/rules'
 import type { Player } from '../park/Player'
 import type { Desk } from '../store/Desk'
-import type { Readers, Values } from './fields'
+import type { Readers, Sent, Values } from './fields'
 
 export { codes }
 
@@ -33,18 +33,21 @@ export interface Call {
   desk: Desk
 }
 
-/** What the reply holds besides its code, the player's changed totals and changed tasks. */
-export type Reply = object | undefined
-
-export interface Endpoint {
-  fields: Readers
-  run(call: Call, fields: Values<Readers>): Reply
+/** A row of the endpoint table: the fields that it reads, each with its kind, and what it does. */
+export interface Endpoint<R extends Readers = Readers, Result extends object = object> {
+  fields: R
+  /** Gives what the reply holds besides its code, the player's changed totals and changed tasks. */
+  run(call: Call, fields: Values<R>): Result | undefined
 }
 
 export type Endpoints = Record<string, Endpoint>
 
-/** A row of the endpoint table: the fields that it reads, each with its kind, and what it does. */
-export const endpoint = <R extends Readers>(fields: R, run: (call: Call, fields: Values<R>) => Reply): Endpoint => ({
-  fields,
-  run: run as Endpoint['run'],
-})
+export const endpoint = <R extends Readers, Result extends object = object>(
+  fields: R,
+  run: (call: Call, fields: Values<R>) => Result | undefined,
+): Endpoint<R, Result> => ({ fields, run })
+
+/** What the game may know of the rows: for each path, what it is told and what it answers. */
+export type ApiOf<Rows extends Endpoints> = {
+  [Path in keyof Rows]: Rows[Path] extends Endpoint<infer R, infer Result> ? { fields: Sent<R>; reply: Result } : never
+}

@@ -6,6 +6,13 @@ export type Reader<T> = (value: unknown, name: string) => T
 export type Readers = Record<string, Reader<unknown>>
 export type Values<R extends Readers> = { [Name in keyof R]: ReturnType<R[Name]> }
 
+type Spared<R extends Readers> = { [Name in keyof R]: undefined extends ReturnType<R[Name]> ? Name : never }[keyof R]
+type Some<R extends Readers> = Partial<Values<R>> & Omit<Values<R>, Spared<R>>
+/** Which numbers are allowed is seen here alone. */
+type Loose<T> = T extends number ? number : T extends object ? { readonly [Name in keyof T]: Loose<T[Name]> } : T
+/** The same as the game sends it: some can be left out, and nothing else may come along. */
+export type Sent<R extends Readers> = keyof R extends never ? Record<string, never> : Loose<Some<R>>
+
 const refuse = (name: string): never => {
   throw new Malformed(`the field ${name}`)
 }
@@ -35,6 +42,9 @@ export const among =
   <T extends number>(...choice: T[]): Reader<T> =>
   (value, name) =>
     choice.find((one) => one === whole(value, name)) ?? refuse(name)
+
+/** What the game says and this server knows better, or has no use for. */
+export const unread: Reader<unknown> = (value) => value
 
 /** Which way an item faces. */
 export const facing = among(1, -1)

@@ -31,10 +31,10 @@ export function takePayment(call: Call, { id, product, price }: Order): void {
 }
 
 /** What the game is told of a paid order, however often it asks. */
-export function receiptOf({ player }: Call, id: string): object {
+export function receiptOf({ player }: Call, id: string) {
   const receipt = player.offers.orders.find((one) => one.id === id)?.receipt
   must(receipt, codes.noOrder)
-  return { ...totals(player), ...receipt.reply, dailyunlock: player.unlocked }
+  return { ...totals(player), addGold: 0, addDiamond: 0, ...receipt.reply, dailyunlock: player.unlocked }
 }
 
 /** Earlier versions took payments before they delivered, and kept what wasn't due. A price can have fallen since. */

@@ -12,14 +12,16 @@ export const cardInfo = ({ cardUntil, offers }: Player) => ({
   haveTestCard: offers.hadTestCard,
 })
 
+/** The last gift box bought, after which the next is on offer. */
+export const boxOnOffer = ({ offers }: Player) => ({ giftBuyId: offers.giftBox, giftBuyStatus: 0 })
+
 /** What the park's reply tells of the paid offers. */
 export function offersReply(player: Player) {
-  const { packs: bought, giftBox, bundle, lastDaily } = player.offers
+  const { packs: bought, bundle, lastDaily } = player.offers
   return {
     firstRecharge: !bought.length,
     rechargeProducts: diamondPacks.map(({ id }) => ({ id, isDouble: !bought.includes(id) })),
-    giftBuyId: giftBox,
-    giftBuyStatus: 0,
+    ...boxOnOffer(player),
     monthCardInfo: cardInfo(player),
     dailyGift: lastDaily,
     timelimitbundle: { id: bundle.id, starttime: bundle.since, buy: bundle.isBought },

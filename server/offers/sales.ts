@@ -20,6 +20,7 @@ import { localDate } from '../time'
 import { isOnSale, waitingOffer } from './dated/limitedDinosaur'
 import { extendCard } from './monthCard'
 import { diamondPacks } from './reply'
+import type { Brought } from './state'
 
 /** A product as a player finds it. */
 export interface Sale {
@@ -29,8 +30,8 @@ export interface Sale {
   broadcast?: number
   /** Whether he can have it now. Else he isn't to pay for it. */
   isOpen: boolean
-  /** Gives it to him, and says what his game is told besides his totals. */
-  deliver(): object
+  /** Gives it to him, and says what his game is told of it. */
+  deliver(): Brought
 }
 
 /** Finds the product if it is of this kind. Their ids don't overlap. */
@@ -54,7 +55,7 @@ const boxes: Shelf = ({ player, now }, product) => {
   const deliver = () => {
     // An old order can come after a later box.
     player.offers.giftBox = Math.max(player.offers.giftBox, product)
-    return { giftBuyId: player.offers.giftBox, giftBuyStatus: 0, ...grant(player, now, { coins: box.gold, diamonds: box.diamond }) }
+    return grant(player, now, { coins: box.gold, diamonds: box.diamond })
   }
   return { price: box.price, broadcast: box.broadcast, isOpen: Boolean(box.open) && product === player.offers.giftBox + 1, deliver }
 }
@@ -105,7 +106,7 @@ const limited: Shelf = ({ player, now }, product) => {
   if (!row) return undefined
   const deliver = () => {
     player.dated.limited = product
-    return { timeLimitActivityId: product, addGold: 0, addDiamond: 0 }
+    return {}
   }
   const isOpen = isOnSale(row, now, grace) && !waitingOffer(player) && !owns(player, row.buildingId)
   return { price: row.price, broadcast: row.broadcast, isOpen, deliver }

@@ -7,8 +7,11 @@ export interface Order {
   /** In yuan. */
   price: number
   /** Once it has been delivered: what the game is told of it. */
-  receipt?: { reply: object }
+  receipt?: { reply: Brought }
 }
+
+/** The amounts that a paid product has brought. Some bring something else. */
+export type Brought = Partial<Record<'addGold' | 'addDiamond', number>>
 
 /** What is kept of a player's paid offers. */
 export const blankOffers = () => ({

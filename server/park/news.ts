@@ -38,9 +38,8 @@ export function returnNews(player: Player, { unseen, untold }: News) {
   player.untold = [...new Set([...player.untold, ...untold])]
 }
 
-type Totals = Record<string, number>
-const only = (totals: Totals, isWanted: (name: string) => boolean): Totals =>
-  Object.fromEntries(Object.entries(totals).filter(([name]) => isWanted(name)))
+const only = <Totals extends object>(totals: Totals, isWanted: (name: string) => boolean) =>
+  Object.fromEntries(Object.entries(totals).filter(([name]) => isWanted(name))) as Partial<Totals>
 
 /** How all that stands now, as a reply tells it. */
 export const report = (player: Player, { unseen, untold }: News) => ({

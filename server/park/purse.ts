@@ -43,12 +43,13 @@ const announced = {
   patrolFood: 'addFood',
   fightFood: 'addHpFoodNum',
   tickets: 'addNum',
-} satisfies Record<keyof Award, string>
+} as const satisfies Record<keyof Award, string>
+type Announced<A extends Award> = { [Total in keyof A as (typeof announced)[Total & keyof Award]]: A[Total] }
 
 /** The same, and gives the award as a reply announces it. */
-export function grant(player: Player, now: number, award: Award) {
+export function grant<A extends Award>(player: Player, now: number, award: A) {
   gain(player, now, award)
-  return Object.fromEntries(Object.entries(award).map(([total, amount]) => [announced[total as keyof Award], amount]))
+  return Object.fromEntries(Object.entries(award).map(([total, amount]) => [announced[total as keyof Award], amount])) as Announced<A>
 }
 
 /** Opens goods that have to be won. */

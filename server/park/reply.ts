@@ -20,7 +20,7 @@ const itemEntry = ({ id, model, state, until, collected, x, y, direction, before
   status: state,
   buildendtime: until,
   lastCollectTime: collected,
-  x: state === BuildingState.storage ? before : x,
+  x: state === BuildingState.storage ? before! : x,
   y,
   orientation: direction,
 })

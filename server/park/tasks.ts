@@ -68,7 +68,7 @@ type Family = keyof typeof families
 const statesOf = (player: Player, family: Family, ids: number[]) => families[family](player).filter(({ taskid }) => ids.includes(taskid))
 
 /** How these tasks stand now, as a reply tells it. */
-export function taskReport(player: Player, ids: number[]) {
+export function taskReport(player: Player, ids: number[]): Partial<Record<Family, ReturnType<typeof states>>> {
   const told = (Object.keys(families) as Family[]).map((family) => [family, statesOf(player, family, ids)] as const)
   return Object.fromEntries(told.filter(([, states]) => states.length))
 }

@@ -38,8 +38,11 @@ function cardsPart(thief: Player, owner: Player, now: number, coins: number) {
   return { monthAdd, oppMonthReduce: part(owner, MonthCardFuncType.COLLECT_GOLD_REDUCE), isBothMonthCardUser }
 }
 
+/** What the thief is told. */
+type Theft = { stoleSucc: boolean; changeGold: number } & Partial<ReturnType<typeof cardsPart>>
+
 /** Whoever is caught pays the owner what he was after, as far as he has it. */
-export function takeCoins(thief: Player, owner: Player, now: number, item: Item) {
+export function takeCoins(thief: Player, owner: Player, now: number, item: Item): Theft {
   const refusal = whyNotTake(thief, owner, now, item)
   must(!refusal, refusal)
   thief.taken.push(mark(owner, item))

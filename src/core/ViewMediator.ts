@@ -1,4 +1,4 @@
-import { clock, type Handler, type Script } from '../engine'
+import { type Answer, type AnyEvent, clock, type Script } from '../engine'
 import { Mediator } from './facade'
 import { ProxyName } from './ProxyName'
 import { ViewEvent } from './ViewEvent'
@@ -19,7 +19,11 @@ export abstract class ViewMediator<View extends Script = Script> extends Mediato
   }
 
   /** The method is called on the mediator, with the bound arguments and then the event's. */
-  protected hear(event: string, method: Handler, ...bound: unknown[]): void {
+  protected hear<Args extends unknown[], const Bound extends readonly unknown[]>(
+    event: AnyEvent<Args>,
+    method: Answer<Args, Bound>,
+    ...bound: Bound
+  ): void {
     this.view.owner.on(event, this, method, ...bound)
   }
 

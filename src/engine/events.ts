@@ -1,40 +1,64 @@
-/** A function that answers an event; its arguments are the bound ones, then the event's own. */
+import type { Touch } from './touch'
+
+/** A function of any kind. */
 export type Handler = (...args: never[]) => unknown
+
+/** An event for those who only hear it: without types any at all, which can't be raised as nobody knows with what. */
+export type AnyEvent<Args extends unknown[] = unknown[]> = string & { readonly brings: Args }
+
+/** The name of an event, with the types of what it carries. Whoever raises it is held to just these. */
+export type EventName<Args extends unknown[]> = AnyEvent<Args> & { readonly takes: (args: Args) => void }
+
+/** Names an event, and what it carries: `feed: event<[amount: number, slot: number]>('feed')`. */
+export const event = <Args extends unknown[] = []>(name: string): EventName<Args> => name as EventName<Args>
+
+/** What answers an event: it gets the bound arguments, then the event's own. */
+export type Answer<Args extends unknown[], Bound extends readonly unknown[] = []> = NoInfer<(...args: [...Bound, ...Args]) => unknown>
 
 interface Listener {
   owner: object | null
   handler: Handler
-  args: readonly unknown[]
+  bound: readonly unknown[]
   once: boolean
   gone: boolean
 }
 
 /** Names of the engine's own events. The game's names are others, since all are matched by value. */
 export const EngineEvent = {
-  down: 'pointerdown',
-  move: 'pointermove',
-  up: 'pointerup',
-  wheel: 'wheel',
+  down: event<[Touch]>('pointerdown'),
+  move: event<[Touch]>('pointermove'),
+  up: event<[Touch]>('pointerup'),
+  wheel: event<[Touch]>('wheel'),
   /** Pressed and released on the same object. */
-  tap: 'tap',
+  tap: event<[Touch]>('tap'),
   /** The object, or one that holds it, has left the stage. */
-  removed: 'removed',
+  removed: event('removed'),
   /** The stage has another height. Every object on it hears by how many px it has grown, parents first. */
-  resized: 'stageResized',
-} as const
+  resized: event<[px: number]>('stageResized'),
+}
 
 /** Objects that raise events of their own. Raising is synchronous and never bubbles. */
 export class Emitter {
   private readonly listeners = new Map<string, Listener[]>()
 
   /** Binding the same owner and handler to an event again only exchanges the bound arguments. */
-  on(type: string, owner: object | null, handler: Handler, ...args: unknown[]): this {
-    return this.bind(type, { owner, handler, args, once: false, gone: false })
+  on<Args extends unknown[], const Bound extends readonly unknown[]>(
+    name: AnyEvent<Args>,
+    owner: object | null,
+    handler: Answer<Args, Bound>,
+    ...bound: Bound
+  ): this {
+    return this.bind(name, { owner, handler, bound, once: false, gone: false })
   }
 
   /** As `on`, for one call. */
-  once(type: string, owner: object | null, handler: Handler, ...args: unknown[]): this {
-    return this.bind(type, { owner, handler, args, once: true, gone: false })
+  once<Args extends unknown[], const Bound extends readonly unknown[]>(
+    name: AnyEvent<Args>,
+    owner: object | null,
+    handler: Answer<Args, Bound>,
+    ...bound: Bound
+  ): this {
+    return this.bind(name, { owner, handler, bound, once: true, gone: false })
   }
 
   off(type: string, owner: object | null, handler: Handler): this {
@@ -51,13 +75,11 @@ export class Emitter {
     return this.listeners.has(type)
   }
 
-  /** A list arrives as separate arguments, an absent value as none, anything else as one. */
-  raise(type: string, value?: unknown): void {
-    const own = Array.isArray(value) ? value : value === undefined || value === null ? [] : [value]
-    for (const listener of [...(this.listeners.get(type) ?? [])]) {
+  raise<Args extends unknown[]>(name: EventName<Args>, ...args: NoInfer<Args>): void {
+    for (const listener of [...(this.listeners.get(name) ?? [])]) {
       if (listener.gone) continue
-      if (listener.once) this.off(type, listener.owner, listener.handler)
-      listener.handler.apply(listener.owner, [...listener.args, ...own] as never[])
+      if (listener.once) this.off(name, listener.owner, listener.handler)
+      listener.handler.apply(listener.owner, [...listener.bound, ...args] as never[])
     }
   }
 

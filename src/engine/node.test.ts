@@ -1,6 +1,8 @@
 import { afterEach, expect, test } from 'vitest'
-import { clock, EngineEvent, Node, Script, stage } from './index'
+import { type AnyEvent, clock, EngineEvent, event, Node, Script, stage } from './index'
 
+const disposed = event('DISPOSE')
+const happened = event<unknown[]>('E')
 const told: string[] = []
 const tell = (what: string) => () => void told.push(what)
 afterEach(() => {
@@ -16,7 +18,7 @@ class Tells extends Script {
   }
   override onDisable() {
     told.push(`disable ${this.owner.name}`)
-    this.owner.raise('DISPOSE')
+    this.owner.raise(disposed)
   }
   override onDestroy() {
     told.push(`destroy ${this.owner.name}`)
@@ -45,9 +47,9 @@ test('what scripts raise while they are disabled is still heard, and a second de
   const root = named('root', stage)
   const child = named('child', root)
   for (const node of [root, child]) node.attach(Tells)
-  child.on('DISPOSE', null, tell('heard'))
+  child.on(disposed, null, tell('heard'))
   child.once(EngineEvent.removed, null, tell('removed'))
-  root.on('DISPOSE', null, () => root.destroy())
+  root.on(disposed, null, () => root.destroy())
   told.length = 0
   root.destroy()
   root.destroy()
@@ -58,7 +60,7 @@ test('what scripts raise while they are disabled is still heard, and a second de
   expect(root.count).toBe(0)
 })
 
-test('an own event acts once for each owner and handler, with the last arguments, and lists arrive as arguments', () => {
+test('an own event acts once for each owner and handler, with the last arguments', () => {
   const node = new Node()
   const heard: unknown[][] = []
   const row = {
@@ -66,27 +68,47 @@ test('an own event acts once for each owner and handler, with the last arguments
       heard.push([this === row, ...values])
     },
   }
-  node.on('E', row, row.draw, 1).on('E', row, row.draw, 2)
-  node.raise('E', ['a', ['b']])
-  node.raise('E', null)
-  node.raise('E', 0)
+  node.on(happened, row, row.draw, 1).on(happened, row, row.draw, 2)
+  node.raise(happened, 'a', ['b'])
+  node.raise(happened)
+  node.raise(happened, ['alone'])
   expect(heard).toEqual([
     [true, 2, 'a', ['b']],
     [true, 2],
-    [true, 2, 0],
+    [true, 2, ['alone']],
   ])
+})
+
+test('the type check refuses whoever raises or hears an event with the wrong values', () => {
+  const fed = event<[amount: number]>('fed')
+  const any: AnyEvent = fed
+  const node = new Node()
+  // @ts-expect-error: nothing
+  node.raise(fed)
+  // @ts-expect-error: something too general
+  node.raise(fed, 1 as number | string)
+  // @ts-expect-error: too much
+  node.raise(fed, 1, 2)
+  // @ts-expect-error: nobody knows what this one carries
+  node.raise(any, 1)
+  // @ts-expect-error: another type
+  node.on(fed, null, (amount: string) => amount)
+  // @ts-expect-error: bound in the wrong order
+  node.on(fed, null, (amount: number, food: string) => food + amount, 'grass')
+  // @ts-expect-error: the touch would come too
+  node.on(EngineEvent.tap, node, node.raise, fed, 1)
 })
 
 test('listeners can come and go while their event runs', () => {
   const node = new Node()
   const second = tell('second')
-  node.once('E', null, () => {
+  node.once(happened, null, () => {
     told.push('first')
-    node.off('E', null, second).on('E', null, tell('new'))
+    node.off(happened, null, second).on(happened, null, tell('new'))
   })
-  node.on('E', null, second)
-  node.raise('E')
-  node.raise('E')
+  node.on(happened, null, second)
+  node.raise(happened)
+  node.raise(happened)
   expect(told).toEqual(['first', 'new'])
 })
 

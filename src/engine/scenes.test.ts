@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { clock, Node, openScene, registerScript, Script, stage, whenSceneFails } from './index'
+import { clock, event, Node, openScene, registerScript, Script, stage, whenSceneFails } from './index'
 
+const disposed = event('DISPOSE')
 const told: string[] = []
 const sceneNode = () => stage.children.find(({ name }) => name === 'scenes')
 
@@ -8,10 +9,10 @@ const sceneNode = () => stage.children.find(({ name }) => name === 'scenes')
 class View extends Script {
   override onEnable() {
     told.push(`${this.owner.name}: view`)
-    this.owner.on('DISPOSE', this, () => told.push(`${this.owner.name}: disposed`))
+    this.owner.on(disposed, this, () => told.push(`${this.owner.name}: disposed`))
   }
   override onDisable() {
-    this.owner.raise('DISPOSE')
+    this.owner.raise(disposed)
     clock.delay(0, () => this.owner.destroy())
   }
 }

@@ -1,5 +1,6 @@
 import { type Buffer, Mesh, MeshGeometry } from 'pixi.js'
 import { frameTime } from './clock'
+import { event } from './events'
 import { Node } from './node'
 import { Script } from './script'
 import { SkeletonTemplate, type Take } from './skeletonTemplate'
@@ -8,10 +9,10 @@ import { stage } from './stage'
 /** What figures and films raise. */
 export const PlayEvent = {
   /** An action played once has reached its end. Never raised because another one takes its place, so a handler may call `play`. */
-  stopped: 'stopped',
-  /** A named moment of the action has passed; the value is its name. */
-  label: 'label',
-} as const
+  stopped: event('stopped'),
+  /** A named moment of the action has passed. */
+  label: event<[name: string]>('label'),
+}
 
 /** Keeps the time of a figure while it is on the stage. */
 class Playing extends Script {

@@ -1,5 +1,5 @@
 import { tellDropped } from './dropped'
-import { EngineEvent } from './events'
+import { EngineEvent, type EventName } from './events'
 import { isMeant, LastTap } from './lastTap'
 import { LateAnswers } from './lateAnswers'
 import type { Node } from './node'
@@ -117,7 +117,7 @@ export class Touches {
     return line.slice(off + 1)
   }
 
-  private send(type: string, line: Node[], x: number, y: number, id: number, toStage = false, delta = 0): void {
+  private send(type: EventName<[Touch]>, line: Node[], x: number, y: number, id: number, toStage = false, delta = 0): void {
     let isStopped = false
     const target = line[0] ?? this.stage
     const stop = () => {

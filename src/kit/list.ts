@@ -6,6 +6,9 @@ import { KitEvent, type UiObject } from './object'
 import { layoutOf } from './packages'
 import { Scroller } from './scroller'
 
+/** It may ask for the kind of row that its list has, which only the owner knows; so this is the type of a method, not of a function. */
+type RowMethod = { hear(row: UiObject, index: number): unknown }['hear']
+
 type ListLook = Extract<Look, { list: string }>
 
 /** How often the rows of a looping list follow each other. */
@@ -73,7 +76,7 @@ export class List extends Component {
   }
 
   /** `method(row, index)` hears of each tap on a row. */
-  onRowTap(owner: object | null, method: Handler): this {
+  onRowTap(owner: object | null, method: RowMethod): this {
     return this.on(KitEvent.rowTap, owner, method)
   }
 
@@ -205,7 +208,7 @@ export class List extends Component {
 
   private tell(row: UiObject): void {
     const place = this.rows.indexOf(row)
-    if (place >= 0) this.raise(KitEvent.rowTap, [row, place % this.count])
+    if (place >= 0) this.raise(KitEvent.rowTap, row, place % this.count)
   }
 
   private putAway(row: UiObject | undefined): void {

@@ -1,28 +1,40 @@
-import { EngineEvent, type Handler, Node, type Point, type Rect, setGrey } from '../engine'
+import {
+  type Answer,
+  type AnyEvent,
+  EngineEvent,
+  type EventName,
+  event,
+  type Handler,
+  Node,
+  type Point,
+  type Rect,
+  setGrey,
+  type Touch,
+} from '../engine'
 import { Drag } from './drag'
 
 /** Names of the kit's own events, besides those of the engine. */
 export const KitEvent = {
   tap: EngineEvent.tap,
   /** The finger has begun to move a draggable object; handlers can still stop the drag. */
-  dragStart: 'kitDragStart',
-  dragMove: 'kitDragMove',
-  dragEnd: 'kitDragEnd',
+  dragStart: event<[Touch]>('kitDragStart'),
+  dragMove: event<[Touch]>('kitDragMove'),
+  dragEnd: event<[Touch]>('kitDragEnd'),
   /** A picture has arrived, or a size has changed. */
-  loaded: 'kitLoaded',
-  sized: 'kitSized',
+  loaded: event('kitLoaded'),
+  sized: event('kitSized'),
   /** A controller shows another page, a bar or a text another value. */
-  changed: 'kitChanged',
-  scrolled: 'kitScrolled',
-  rowTap: 'kitRowTap',
-  /** A link in a rich text was tapped; its value comes along. */
-  link: 'kitLink',
+  changed: event('kitChanged'),
+  scrolled: event('kitScrolled'),
+  rowTap: event<[row: UiObject, index: number]>('kitRowTap'),
+  /** A link in a rich text was tapped. */
+  link: event<[value: string]>('kitLink'),
   /** Of a text input: the player begins to write, writes, presses Enter, or has left it. */
-  focus: 'kitFocus',
-  input: 'kitInput',
-  enter: 'kitEnter',
-  blur: 'kitBlur',
-} as const
+  focus: event('kitFocus'),
+  input: event('kitInput'),
+  enter: event('kitEnter'),
+  blur: event('kitBlur'),
+}
 
 const touches: readonly string[] = [EngineEvent.down, EngineEvent.up, EngineEvent.tap, EngineEvent.wheel]
 
@@ -261,28 +273,38 @@ export class UiObject {
   }
 
   /** Taps come after the release, and only to what is enabled. */
-  onTap(owner: object | null, method: Handler, ...bound: unknown[]): this {
+  onTap<const Bound extends readonly unknown[]>(owner: object | null, method: Answer<[Touch], Bound>, ...bound: Bound): this {
     return this.on(EngineEvent.tap, owner, method, ...bound)
   }
   offTap(owner: object | null, method: Handler): this {
     return this.off(EngineEvent.tap, owner, method)
   }
-  on(type: string, owner: object | null, method: Handler, ...bound: unknown[]): this {
-    if (touches.includes(type)) this.opaque ||= true
-    this.node.on(type, owner, method, ...bound)
+  on<Args extends unknown[], const Bound extends readonly unknown[]>(
+    name: AnyEvent<Args>,
+    owner: object | null,
+    method: Answer<Args, Bound>,
+    ...bound: Bound
+  ): this {
+    if (touches.includes(name)) this.opaque ||= true
+    this.node.on(name, owner, method, ...bound)
     return this
   }
-  once(type: string, owner: object | null, method: Handler, ...bound: unknown[]): this {
-    if (touches.includes(type)) this.opaque ||= true
-    this.node.once(type, owner, method, ...bound)
+  once<Args extends unknown[], const Bound extends readonly unknown[]>(
+    name: AnyEvent<Args>,
+    owner: object | null,
+    method: Answer<Args, Bound>,
+    ...bound: Bound
+  ): this {
+    if (touches.includes(name)) this.opaque ||= true
+    this.node.once(name, owner, method, ...bound)
     return this
   }
   off(type: string, owner: object | null, method: Handler): this {
     this.node.off(type, owner, method)
     return this
   }
-  raise(type: string, value?: unknown): void {
-    this.node.raise(type, value)
+  raise<Args extends unknown[]>(name: EventName<Args>, ...args: NoInfer<Args>): void {
+    this.node.raise(name, ...args)
   }
 
   toStage(x = 0, y = 0): Point {

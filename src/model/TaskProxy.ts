@@ -19,6 +19,11 @@ export interface TaskNews {
   readonly arenaChangeTaskInfo?: readonly TaskState[]
 }
 
+export interface AllTasks {
+  readonly dailyTaskInfo?: readonly TaskState[]
+  readonly arenaDailyTaskInfo?: readonly TaskState[]
+}
+
 /** ms after a reply: the windows that it opens come first. */
 const showAfter = 20
 
@@ -51,7 +56,7 @@ export class TaskProxy extends GameProxy {
   }
 
   /** Takes over how all tasks stand; none of them is news. What isn't asked for any more goes. */
-  load({ dailyTaskInfo, arenaDailyTaskInfo }: { dailyTaskInfo?: readonly TaskState[]; arenaDailyTaskInfo?: readonly TaskState[] }): void {
+  load({ dailyTaskInfo, arenaDailyTaskInfo }: AllTasks): void {
     if (dailyTaskInfo) PlayerManager.instance.dailyTask = dailyTaskInfo.map(taskOf)
     if (arenaDailyTaskInfo) PlayerManager.instance.arenaDailyTask = arenaDailyTaskInfo.map(taskOf)
   }

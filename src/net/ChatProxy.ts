@@ -9,22 +9,27 @@ import type { ChatMessageVO, LoopBroadcastVO, VisitFrom } from '../model/vo'
 import { NetCommand } from './NetCommand'
 import { framesToNextTry, NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
-import type { Reply } from './Reply'
+import type { AnswerOf, FieldsOf } from './Reply'
 import { refuse } from './refusals'
 import { newKey } from './Wish'
 
-interface Poll extends Reply {
-  msgs?: {
-    id: number
-    userId: number
-    level: number
-    nickname: string
-    vipType: number
-    msg: string
-    msgTime: number
-    friendType: VisitFrom
-  }[]
-  scrollMsg?: { id: number; type: LoopBroadcastType; param1: string; param2: string | number; param3: unknown }[]
+interface Message {
+  id: number
+  userId: number
+  level: number
+  nickname: string
+  vipType: number
+  msg: string
+  msgTime: number
+  friendType: VisitFrom
+}
+
+interface Broadcast {
+  id: number
+  type: LoopBroadcastType
+  param1: string
+  param2: string | number
+  param3: unknown
 }
 
 const Max_Count_World_Message = 100
@@ -60,15 +65,16 @@ export class ChatProxy extends NetProxy {
   async getNewMessage(channel: ChatChannel, maxId: number, maxScrollMsgId: number): Promise<void> {
     // The panel still counts from what a former tribe has said.
     const isNew = channel === ChatChannel.tribe && !this.ownTribesList().length
-    let reply: Poll | undefined
+    const fields: FieldsOf<'/chat/getMsg'> = { channel, maxId: isNew ? 0 : maxId, maxScrollMsgId }
+    let reply: AnswerOf<'/chat/getMsg'> | undefined
     try {
-      reply = await this.xhr_post(NetCommand.ChatGetMessage, { channel, maxId: isNew ? 0 : maxId, maxScrollMsgId }, true)
+      reply = await this.xhr_post(NetCommand.ChatGetMessage, fields, true)
     } catch {
       return this.sendNotification(NoteName.CHAT_GET_NEW_MESSAGE_FAIL)
     }
     if (reply?.ret === 0) {
-      this.mergeMessages(reply, channel)
-      this.mergeBroadcasts(reply)
+      this.mergeMessages(reply.msgs, channel)
+      this.mergeBroadcasts(reply.scrollMsg)
     } else if (reply?.ret === codes.noMember) refuse(reply, undefined)
     const isDue = !reply || (reply.ret === codes.expired && this.isMineToRenew(reply) && (await this.logInAgain()))
     if (!isDue || this.repeating.has(channel)) return
@@ -103,8 +109,8 @@ export class ChatProxy extends NetProxy {
     return OwnerInfoManager.instance.sessionId !== sessionId
   }
 
-  private mergeMessages({ msgs }: Poll, channel: ChatChannel): void {
-    if (!msgs?.length) return
+  private mergeMessages(msgs: Message[] = [], channel: ChatChannel): void {
+    if (!msgs.length) return
     const [list, most] =
       channel === ChatChannel.world ? [this.worldMessageList, Max_Count_World_Message] : [this.ownTribesList(), Max_Count_Union_Message]
     const newest = list.at(-1)?.chatId ?? Number.POSITIVE_INFINITY
@@ -134,10 +140,10 @@ export class ChatProxy extends NetProxy {
     return this.unionMessageList
   }
 
-  private mergeBroadcasts({ scrollMsg }: Poll): void {
-    if (!scrollMsg?.length) return
+  private mergeBroadcasts(broadcasts: Broadcast[] = []): void {
+    if (!broadcasts.length) return
     const list = this.loopBroadcastList
-    for (const { id, type, param1, param2, param3 } of scrollMsg) {
+    for (const { id, type, param1, param2, param3 } of broadcasts) {
       if (type === LoopBroadcastType.Welcome) this.loopBroadcastMaxId = id
       else if (!list.some((queued) => queued.id === id)) {
         list.push({ id, type, args_1: param1, args_2: param2, args_3: param3 })

@@ -10,7 +10,7 @@ import { codes } from '../model/rules'
 import { Plat } from '../platform/Plat'
 import { NetCommand } from './NetCommand'
 import { OwnerInfoManager } from './OwnerInfoManager'
-import type { Reply } from './Reply'
+import type { AnswerOf, FieldsOf, Path, Reply } from './Reply'
 import { type Fields, plainText, sessionBody } from './requestBody'
 import { thisPage } from './thisPage'
 import { newKey, type Wish } from './Wish'
@@ -53,16 +53,16 @@ export abstract class NetProxy extends GameProxy {
   }
 
   /** Resolves with the reply, and rejects when there is none that counts. Every try brings the same key, so that the server does nothing twice. */
-  protected async exchange(
-    path: string,
-    fields?: Fields | number,
+  protected async exchange<To extends Path>(
+    path: To,
+    fields?: FieldsOf<To>,
     { key, page }: Pick<Wish, 'key' | 'page'> = { key: newKey(), page: thisPage.id },
     toChat = false,
-  ): Promise<Reply | undefined> {
+  ): Promise<AnswerOf<To> | undefined> {
     const reply = await this.persist(path, { ...Object(fields), key, page }, toChat)
     // Unless he has gone on here since.
     if (reply?.ret === codes.elsewhere && page === thisPage.id) windows.offerToGoOnHere()
-    return reply
+    return reply as AnswerOf<To> | undefined
   }
 
   /** What gets no answer is asked again, and an expired session is renewed first. */

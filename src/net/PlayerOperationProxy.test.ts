@@ -40,8 +40,7 @@ const frames = async (count: number) => {
 }
 
 test('no two operations share an endpoint', () => {
-  const { customAgreement, unionCustomAgreement, ...own } = operations
-  const paths = Object.values(own).map((operation) => (operation as (...args: unknown[]) => { to: string })(...Array(7).fill(1)).to)
+  const paths = Object.values(operations).map((operation) => (operation as (...args: unknown[]) => { to: string })(...Array(7).fill(1)).to)
   expect(new Set(paths).size).toBe(paths.length)
 })
 

@@ -1,3 +1,4 @@
+import type { NoteName } from '../core/NoteName'
 import { waitFor } from '../core/waiting'
 import { AlertErrorType, windows } from '../core/windows'
 import { tellDropped } from '../engine'
@@ -6,8 +7,8 @@ import { UnionActEvent } from '../model/vo'
 import { applyCommonFields } from './commonFields'
 import { NetCommand } from './NetCommand'
 import { frames, framesToNextTry, NetProxy } from './NetProxy'
-import { operations, type Request, replyRules } from './operations'
-import type { Reply } from './Reply'
+import { ask, operations, type Request, replyRules } from './operations'
+import type { Named, Path, Reply } from './Reply'
 import { explained, refuse } from './refusals'
 import type { Fields } from './requestBody'
 import { thisPage } from './thisPage'
@@ -17,6 +18,8 @@ import { Wishes } from './Wishes'
 
 type Rows = typeof operations
 type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>) => void }
+
+type Reaction = [fail?: NoteName, entry?: UnionActEvent]
 
 /** Has a method for every server operation. None of them returns anything: what comes of it is told in notifications. */
 export class PlayerOperationProxy extends (NetProxy as new (name: string) => NetProxy & Methods) {
@@ -34,6 +37,21 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     // A second tap waits for the answer to the first.
     if (isQuestion(request) || !this.wishes.isUnderWay(request)) await this.carryOut(request)
     else tellDropped('the same has been asked for, and has no answer yet', request.to)
+  }
+
+  begin(request: Request): void {
+    const answer = this.send(request)
+    if (request.isTapped) waitFor(answer)
+  }
+
+  /** For requests that only one screen sends. */
+  customAgreement<To extends Path>(path: To, fail: NoteName, ...named: Named<To, [extra?: unknown]>): void {
+    this.begin(ask(path, fail, ...named))
+  }
+
+  /** The same for the tribe's screens: who receives the reply gets the fields, too. A number sends none. */
+  unionCustomAgreement<To extends Path>(path: To, ...[fields, fail, entry = UnionActEvent.REFRESH]: Named<To, Reaction, number>): void {
+    this.begin({ to: path, fail, fields: typeof fields === 'number' ? undefined : fields, extra: fields, entry, isTapped: true })
   }
 
   /** What is asked for within this call was earned by a video. */
@@ -126,7 +144,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   }
 
   /** The one check that every reply passes. Tells whether it is a success. */
-  parseRespectiveData(path: string, reply?: Reply, extra?: unknown, entry = UnionActEvent.REFRESH): boolean {
+  parseRespectiveData(path: Path, reply?: Reply, extra?: unknown, entry = UnionActEvent.REFRESH): boolean {
     if (reply?.ret !== 0) {
       if (reply) refuse(reply, extra)
       return false
@@ -139,7 +157,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     return true
   }
 
-  private notifyOf(path: string, reply: Reply, extra: unknown, entry: UnionActEvent): void {
+  private notifyOf(path: Path, reply: Reply, extra: unknown, entry: UnionActEvent): void {
     const note = replyRules[path]?.(reply, extra, entry)
     if (note) this.facade.sendNotification(...note)
   }
@@ -152,9 +170,7 @@ function tellSilence({ isTapped }: Request): void {
 for (const [name, operation] of Object.entries(operations) as [string, (...args: unknown[]) => Request][])
   Object.defineProperty(PlayerOperationProxy.prototype, name, {
     value(this: PlayerOperationProxy, ...args: unknown[]) {
-      const request = operation(...args)
-      const answer = this.send(request)
-      if (request.isTapped) waitFor(answer)
+      this.begin(operation(...args))
     },
   })
 

@@ -1,9 +1,29 @@
-/** What the server answers: a result code and the endpoint's own fields. */
-export interface Reply {
+// biome-ignore lint/style/noRestrictedImports: types leave nothing in the game, and the server's rows say best what they read and answer
+import type { Api, Told } from '../../server/endpoints'
+
+/** Where the game server can be asked something in a session. */
+export type Path = keyof Api
+/** What a request to this path names. */
+export type FieldsOf<To extends Path> = Api[To]['fields']
+/** What follows a path: nothing is asked without the fields that its endpoint needs. Without need of any, something else can stand there. */
+export type Named<To extends Path, More extends unknown[] = [], Else = never> =
+  Record<string, never> extends FieldsOf<To> ? [fields?: FieldsOf<To> | Else, ...more: More] : [fields: FieldsOf<To>, ...more: More]
+
+/** What this path answers once it is done. */
+export type ReplyTo<To extends Path> = Reply & Api[To]['reply']
+
+/** What this path answers at all: a refusal has none of its own fields. */
+export type AnswerOf<To extends Path> = Reply & Partial<Api[To]['reply']>
+
+/** What any reply may hold. */
+export interface Reply extends Readonly<Told> {
   /** 0 when it is done. */
   readonly ret?: number
   /** The session: a new one, or the one that the request named. */
   readonly sid?: string
   readonly userId?: number
-  readonly [field: string]: unknown
+  /** Grows, so that an older total never overwrites a newer one. */
+  readonly turn?: number
+  readonly guildDonate?: number
+  readonly nextAdCollectNum?: number
 }

@@ -11,8 +11,7 @@ import type { DeleteScene, SocialMessageVO, SocialPlayerInfoVO } from '../model/
 import { Plat } from '../platform/Plat'
 import { NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
-import type { Reply } from './Reply'
-import type { Fields } from './requestBody'
+import type { AnswerOf, Named, Path } from './Reply'
 
 interface PlayerEntry {
   userId: number
@@ -37,15 +36,6 @@ interface LogEntry {
   buldingid: number
   buildingtype: number
   value: number
-}
-
-interface Lists extends Reply {
-  friendInfo?: PlayerEntry[]
-  strangerInfo?: PlayerEntry[]
-  reqInfo?: RequestEntry[]
-  friendLog?: LogEntry[]
-  /** The other had asked before. */
-  areFriends?: boolean
 }
 
 const limits = [codes.theirFriendsFull, codes.theirRequestsFull, codes.ownFriendsFull]
@@ -86,8 +76,9 @@ export class SocialProxy extends NetProxy {
   /** A user id serves as well as an invite code. */
   async addFriend(invitedCode: string | number): Promise<void> {
     if (invitedCode === '') return
-    const reply = await this.post('/friend/req', { invitedCode })
+    const reply = await this.post('/friend/req', { invitedCode: String(invitedCode) })
     if (!reply) showTip(text('net_error'))
+    // The other had asked before.
     else if (reply.ret === 0) this.sendNotification(NoteName.ADD_FRIEND_OK, reply.areFriends ? text('add_friend_done') : undefined)
     else if (reply.ret === codes.noNewFriend) showTip(text('add_friend_refused'))
   }
@@ -111,7 +102,10 @@ export class SocialProxy extends NetProxy {
   }
 
   /** Resolves with the reply if it is a success. */
-  private async ask(path: string, fields?: Fields, fail?: NoteName, isTapped = true): Promise<Lists | undefined> {
+  private async ask<To extends Path>(
+    path: To,
+    ...[fields, fail, isTapped = true]: Named<To, [fail?: NoteName, isTapped?: boolean]>
+  ): Promise<AnswerOf<To> | undefined> {
     const reply = await this.post(path, fields)
     if (!reply && isTapped) showTip(text('net_error'))
     if (!reply && fail) this.sendNotification(fail)
@@ -119,7 +113,7 @@ export class SocialProxy extends NetProxy {
     return reply?.ret === 0 ? reply : undefined
   }
 
-  private async post(path: string, fields?: Fields): Promise<Lists | undefined> {
+  private async post<To extends Path>(path: To, ...[fields]: Named<To>): Promise<AnswerOf<To> | undefined> {
     const wish = path + JSON.stringify(fields)
     // A second tap: the answer to the first tells enough.
     if (this.underWay.has(wish) && !questions.has(path)) {

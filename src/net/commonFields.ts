@@ -4,7 +4,6 @@ import { ProxyName } from '../core/ProxyName'
 import { PlayerManager } from '../model/PlayerManager'
 import { wholeParks } from '../model/rules'
 import { StorageManager } from '../model/StorageManager'
-import type { TaskNews } from '../model/TaskProxy'
 import { UnionManager } from '../model/UnionManager'
 import { NetCommand } from './NetCommand'
 import type { Reply } from './Reply'
@@ -24,7 +23,7 @@ const totals = {
 
 type Total = keyof typeof totals
 /** Those of which the model keeps no more than the number. */
-const others = ['guildDonate', 'donate', 'nextAdCollectNum']
+const others = ['guildDonate', 'donate', 'nextAdCollectNum'] as const
 
 const isGiven = (value: unknown) => value !== undefined && value !== null
 
@@ -41,10 +40,10 @@ function isNews(reply: Reply, field: string): boolean {
   return isNewer
 }
 
-const isNew = (reply: Reply, field: string) => isGiven(reply[field]) && isNews(reply, field)
+const isNew = (reply: Reply, field: Total | (typeof others)[number]) => isGiven(reply[field]) && isNews(reply, field)
 
 function hearOfTasks(reply: Reply): void {
-  const { changeTaskInfo: daily = [], arenaChangeTaskInfo: arena = [] } = reply as TaskNews
+  const { changeTaskInfo: daily = [], arenaChangeTaskInfo: arena = [] } = reply
   if (!daily.length && !arena.length) return
   const [changeTaskInfo, arenaChangeTaskInfo] = [daily, arena].map((tasks) => tasks.filter(({ taskid }) => isNews(reply, `task ${taskid}`)))
   Facade.instance.retrieveProxy(ProxyName.TASK_PROXY).hear({ changeTaskInfo, arenaChangeTaskInfo })

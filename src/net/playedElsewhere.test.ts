@@ -9,6 +9,7 @@ import { startGame, words } from '../testing/game'
 import { dragTo, expectSettled, layOut, offer, pickUp } from '../testing/placing'
 import { minutes, visit } from '../testing/tiles'
 import { askAside, enterAsMember } from '../testing/union'
+import { NetCommand } from './NetCommand'
 
 const game = await startGame({ park: 'empty' })
 const player = PlayerManager.instance
@@ -38,7 +39,7 @@ test.each<[string, begin: () => Promise<unknown>, act: () => Promise<unknown>]>(
   ],
   ['in a window of friendships', () => layOut(game, []), async () => game.send(NoteName.ADD_FRIEND, 2002)],
   ["in a friend's park", () => visit(game, {}), buyFood],
-  ["in the tribe's village", () => enterAsMember(game), async () => server.unionCustomAgreement('/guild/donate/coin')],
+  ["in the tribe's village", () => enterAsMember(game), async () => server.unionCustomAgreement(NetCommand.DonateBuy, { type: 1 })],
   [
     'in a fight',
     async () => {

@@ -19,7 +19,7 @@ export function startCensus() {
   }
   Emitter.prototype.on = function (...listener) {
     seen.add(this)
-    return on.apply(this, listener)
+    return Reflect.apply(on, this, listener)
   }
   return () => ({
     objects: [...seen].filter((one) => one instanceof Node && !one.destroyed).length,

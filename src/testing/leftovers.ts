@@ -27,8 +27,7 @@ export function watchLeftovers(): () => string[] {
   }
   Node.prototype.on = function (...listener) {
     emitters.add(this)
-    on.apply(this, listener)
-    return this
+    return Reflect.apply(on, this, listener)
   }
   const told = new WeakSet<object>()
   const tell = <T extends object>(all: T[], name: (one: T) => string) => all.filter((one) => !told.has(one) && told.add(one)).map(name)

@@ -10,7 +10,7 @@ import { XHR } from '../net/XHR'
 import { withoutKey } from './link'
 
 /** What a test's server answers: a reply, nothing, or no answer at all. */
-export type Answer = Reply | undefined | Error
+export type Answer = Record<string, unknown> | undefined | Error
 
 class Schedule extends GameProxy {
   calculateCurKeeper = vi.fn()
@@ -51,7 +51,7 @@ export function testServer() {
     sent.push(`${path} ${withoutKey(body)}`)
     const answer = await server.answer(path, body)
     if (answer instanceof Error) throw answer
-    return answer
+    return answer as Reply | undefined
   })
   return server
 }

@@ -2,9 +2,11 @@ import { Facade } from '../../src/core/facade'
 import { MediatorName } from '../../src/core/MediatorName'
 import { NoteName } from '../../src/core/NoteName'
 import { ProxyName } from '../../src/core/ProxyName'
-import { UnionButtonCallbackEvent as Click, UnionSceneOperationType } from '../../src/model/vo'
+import type { EventName } from '../../src/engine'
+import { UnionSceneOperationType } from '../../src/model/vo'
 import { NetCommand } from '../../src/net/NetCommand'
 import { startCensus } from '../../src/testing/census'
+import { UnionButtonCallbackEvent as Click } from '../../src/view/union/events'
 import type { UnionSceneMediator } from '../../src/view/union/UnionSceneMediator'
 import { PopupManager } from '../../src/view/windows/PopupManager'
 import type { Figure } from './figure'
@@ -14,18 +16,21 @@ import { arrive, play, start } from './play'
 /** What the tribe's village costs, and what stays behind it. */
 
 const openTribe = 1
-const taps: [event: string, value?: number][] = [
-  [Click.CLICK_HALL],
-  [Click.CLICK_ACTIVITY],
-  [Click.CLICK_SHOP],
-  [Click.CLICK_ALTAR],
-  [Click.CLICK_GIFT],
-  [Click.CLICK_RANK],
-  [Click.CLICK_TECH, UnionSceneOperationType.TECH],
-  [Click.CLICK_BOARD, UnionSceneOperationType.BOARD],
-]
-
 const village = () => Facade.instance.retrieveMediator<UnionSceneMediator>(MediatorName.UnionSceneMediator)
+const tap =
+  <Args extends unknown[]>(event: EventName<Args>, ...args: NoInfer<Args>) =>
+  () =>
+    village()!.view.owner.raise(event, ...args)
+const taps = [
+  tap(Click.CLICK_HALL),
+  tap(Click.CLICK_ACTIVITY),
+  tap(Click.CLICK_SHOP),
+  tap(Click.CLICK_ALTAR),
+  tap(Click.CLICK_GIFT),
+  tap(Click.CLICK_RANK),
+  tap(Click.CLICK_TECH, UnionSceneOperationType.TECH),
+  tap(Click.CLICK_BOARD, UnionSceneOperationType.BOARD),
+]
 
 /** In, through the windows of all its buildings, and out. */
 async function round() {
@@ -35,8 +40,8 @@ async function round() {
   await play(1000)
   const calls = drawCalls()
   let held = 0
-  for (const [event, value] of taps) {
-    village()!.view.owner.raise(event, value)
+  for (const open of taps) {
+    open()
     while (!popups.getTop()) await play(100)
     await play(2100)
     held = Math.max(held, textureMemory().held)

@@ -15,7 +15,7 @@ function own(player: Player, model: number) {
   return fighter
 }
 
-export const strengthening: Endpoints = {
+export const strengthening = {
   /** The game counts portions without looking at the stock: he eats what there is, and only until he is whole. */
   '/arena/dinosaur/feed': endpoint({ dinosaurId: whole, num: whole }, ({ player }, { dinosaurId, num }) => {
     const fighter = own(player, dinosaurId)
@@ -59,4 +59,4 @@ export const strengthening: Endpoints = {
     pay(player, num * ticketPrice, GoodsCostType.diamond)
     return grant(player, now, { tickets: num })
   }),
-}
+} satisfies Endpoints

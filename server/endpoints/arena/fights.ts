@@ -48,7 +48,7 @@ function logged({ player, desk }: Call, id: number) {
   return { line, recording }
 }
 
-export const fights: Endpoints = {
+export const fights = {
   '/arena/formation/setup': endpoint({ place1: whole, place2: whole, place3: whole, place4: whole }, ({ player }, places) => {
     const formation = [places.place1, places.place2, places.place3, places.place4]
     const models = formation.filter((model) => model !== 0)
@@ -95,4 +95,4 @@ export const fights: Endpoints = {
     line.canRevenge = false
     return attack(call, recording.attacker, speedFeed)
   }),
-}
+} satisfies Endpoints

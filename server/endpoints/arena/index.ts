@@ -3,4 +3,4 @@ import { strengthening } from './fighters'
 import { fights } from './fights'
 import { rank } from './rank'
 
-export const arena: Endpoints = { ...fights, ...strengthening, ...rank }
+export const arena = { ...fights, ...strengthening, ...rank } satisfies Endpoints

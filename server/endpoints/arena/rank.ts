@@ -17,7 +17,7 @@ function waitingPlace({ player, desk }: Call, type: RankAwardType): number {
   return player.arena.claimed[type] === period ? 0 : placeIn(order, player)
 }
 
-export const rank: Endpoints = {
+export const rank = {
   '/arena/rank/getInfo': endpoint({}, (call): Ranking => {
     const { player, desk } = call
     const best = desk.select(players, byHonour, listed)
@@ -44,4 +44,4 @@ export const rank: Endpoints = {
     player.arena.claimed[type] = lastClosing(desk, type).period
     return grant(player, now, { coins: award.gold, diamonds: award.diamond, fightFood: award.hpFood })
   }),
-}
+} satisfies Endpoints

@@ -10,7 +10,7 @@ import {
   outingPrice,
 } from '../../../src/model/rules'
 import { type Endpoints, endpoint, must } from '../../net/endpoint'
-import { among, facing, whole } from '../../net/fields'
+import { among, facing, unread, whole } from '../../net/fields'
 import { cardBonus } from '../../park/bonuses'
 import { dateOf } from '../../park/dates'
 import { fits } from '../../park/ground'
@@ -24,7 +24,7 @@ import { pairs } from '../../tables'
 const canDate = (player: Player, parent: number) =>
   find(player, parent).state !== BuildingState.building && !dateOf(player, parent) && !isTravelling(player, parent)
 
-export const breeding: Endpoints = {
+export const breeding = {
   /** The first slot comes with the finished centre. */
   '/fertility/buy': endpoint({ index: among(2) }, ({ player }, { index }) => {
     const slot = player.breeding[index - 1]
@@ -47,7 +47,7 @@ export const breeding: Endpoints = {
 
   /** The child of a date moves into the park, finished; before its time, for diamonds, whatever the game believes. */
   '/fertility/complete': endpoint(
-    { index: among(1, 2), x: whole, y: whole, orientation: facing },
+    { index: among(1, 2), x: whole, y: whole, orientation: facing, usediamond: unread },
     ({ player, now }, { index, x, y, orientation: direction }) => {
       const date = player.breeding[index - 1]
       const model = date.dinosaur
@@ -61,4 +61,4 @@ export const breeding: Endpoints = {
       Object.assign(date, { dinosaur: 0, until: 0 })
     },
   ),
-}
+} satisfies Endpoints

@@ -50,7 +50,7 @@ function endStage(player: Player, now: number, dinosaur: Item, forDiamonds: bool
   if (fighter) Object.assign(fighter, { skills: [0, 0], health: newbornHealth(fighters.get(model)!.hpGrow, forDiamonds) })
 }
 
-export const growth: Endpoints = {
+export const growth = {
   /** Only hatching names a slot, and the game fills the one that the reply names. */
   '/dinosaur/upgrade': endpoint({ id: whole, index: among(noSlot, 1, 2, 3) }, ({ player, now }, { id, index }) => {
     const dinosaur = find(player, id)
@@ -85,4 +85,4 @@ export const growth: Endpoints = {
     pay(player, hatchingSlotPrice(index), GoodsCostType.diamond)
     slot.unlocked = true
   }),
-}
+} satisfies Endpoints

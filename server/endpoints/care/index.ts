@@ -5,9 +5,9 @@ import { kitchen } from './kitchen'
 import { training } from './trips'
 
 /** Raising, pairing, feeding and training dinosaurs. */
-export const care: Endpoints = {
+export const care = {
   ...growth,
   ...breeding,
   ...kitchen,
   ...training,
-}
+} satisfies Endpoints

@@ -30,7 +30,7 @@ function eat(player: Player, food: number) {
   player.patrolFood -= food
 }
 
-export const kitchen: Endpoints = {
+export const kitchen = {
   /** Needs no dining room: the arena leads here, too. */
   '/kitchen/buy': endpoint({ id: whole }, ({ player, now }, { id }) => {
     const offer = foodOffers.get(id)
@@ -59,4 +59,4 @@ export const kitchen: Endpoints = {
     count(player, now, DailyTaskTarget.dinnerRoom)
     return { id, endTime: patrol.until }
   }),
-}
+} satisfies Endpoints

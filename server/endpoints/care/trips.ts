@@ -22,7 +22,7 @@ function end(player: Player, slot: number) {
   return { trip, row: trips.get(slot)! }
 }
 
-export const training: Endpoints = {
+export const training = {
   '/arena/train': endpoint({ trainId: whole, dinosaurId: whole }, ({ player, now }, { trainId: slot, dinosaurId: dinosaur }) => {
     const row = trips.get(slot)
     must(row && !player.trips.some((trip) => trip.slot === slot))
@@ -47,4 +47,4 @@ export const training: Endpoints = {
     fighter.xp += row.exp
     return { dinosaurExp: fighter.xp }
   }),
-}
+} satisfies Endpoints

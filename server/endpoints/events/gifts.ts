@@ -9,7 +9,7 @@ import { giftAwards } from '../../tables'
 /** Each award as often as its chance says. */
 const lots = [...giftAwards.values()].flatMap((award) => Array.from({ length: award.pcChance }, () => award))
 
-export const gifts: Endpoints = {
+export const gifts = {
   /** The gift is gone either way; only one that a video has opened holds something. A red envelope comes after a plain gift. */
   '/action/adGift/complete': endpoint({ id: whole, succ: flag }, ({ player, now }, { id, succ }) => {
     const waiting = player.gifts.includes(id) ? 'gifts' : 'redGifts'
@@ -25,4 +25,4 @@ export const gifts: Endpoints = {
     player.dated.moonCakes += addMoonCake
     return { buildingInfo: items.map((item) => ({ buildingid: model, serid: item.id })), addMoonCake }
   }),
-}
+} satisfies Endpoints

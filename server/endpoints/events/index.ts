@@ -7,4 +7,4 @@ import { signIn } from './signIn'
 import { videos } from './videos'
 
 /** The everyday activities. */
-export const events: Endpoints = { ...signIn, ...videos, ...piggyBank, ...gifts, ...release, ...invitations }
+export const events = { ...signIn, ...videos, ...piggyBank, ...gifts, ...release, ...invitations } satisfies Endpoints

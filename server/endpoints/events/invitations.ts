@@ -10,7 +10,7 @@ function statusOf({ events: { today } }: Player, { id, friends }: InvitationRow)
   return today.guests >= friends ? DailyInviteStauts.awardAvailable : DailyInviteStauts.unfinished
 }
 
-export const invitations: Endpoints = {
+export const invitations = {
   '/dailyshare/getInfo': endpoint({}, ({ player }) => ({
     taskInfo: dailyRewarded.map((row) => ({ id: row.id, status: statusOf(player, row) })),
   })),
@@ -24,4 +24,4 @@ export const invitations: Endpoints = {
     reward(player, now, row)
     return { addKeeperEndTime: player.extraKeeperUntil }
   }),
-}
+} satisfies Endpoints

@@ -5,7 +5,7 @@ import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { among } from '../../net/fields'
 import { orderId, receiptOf } from '../../offers/orders'
 
-export const piggyBank: Endpoints = {
+export const piggyBank = {
   '/activity/piggybank/getInfo': endpoint({}, ({ player }) => {
     const { id, coins, diamonds, until } = player.events.bank
     return { id, bankGold: coins, bankDiamond: Math.floor(diamonds), endTime: until }
@@ -22,4 +22,4 @@ export const piggyBank: Endpoints = {
       countVideo(player, now)
     },
   ),
-}
+} satisfies Endpoints

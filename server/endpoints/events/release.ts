@@ -28,7 +28,7 @@ function draw(player: Player): number {
   return all.length ? pick(Math.random, others.length ? others : all) : 0
 }
 
-export const release: Endpoints = {
+export const release = {
   '/rescure/runbaby/getinfo': endpoint({}, ({ player, now }) => {
     const offer = openOffer(player, now)
     // Only a new offer can be doubled: else putting its dinosaur away would throw the dice again.
@@ -57,4 +57,4 @@ export const release: Endpoints = {
     count(player, now, DailyTaskTarget.viriRudureze)
     return { babyruntime: player.release.from, ...told }
   }),
-}
+} satisfies Endpoints

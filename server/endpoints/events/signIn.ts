@@ -6,7 +6,7 @@ import { gain, unlock } from '../../park/purse'
 import { buildings, goodsOf, signInDays } from '../../tables'
 import { localDate } from '../../time'
 
-export const signIn: Endpoints = {
+export const signIn = {
   /** Besides its day's award, it opens the beast's palace for whoever is old enough to build it. */
   '/activity/dailySign': endpoint({ isDouble: flag }, ({ player, now }, { isDouble }) => {
     const { events } = player
@@ -19,4 +19,4 @@ export const signIn: Endpoints = {
     if (isDouble) countVideo(player, now)
     return { dailyunlock: player.unlocked }
   }),
-}
+} satisfies Endpoints

@@ -5,7 +5,7 @@ import { type Endpoints, endpoint, must } from '../../net/endpoint'
 import { gain, grant } from '../../park/purse'
 import { count } from '../../park/tasks'
 
-export const videos: Endpoints = {
+export const videos = {
   '/building/nextAdCollectNum': endpoint({}, ({ player }) => ({ nextAdCollectNum: videoCoins(player) })),
 
   /** As often as he likes. */
@@ -36,4 +36,4 @@ export const videos: Endpoints = {
     gain(player, now, { diamonds: videoDiamonds })
     countVideo(player, now)
   }),
-}
+} satisfies Endpoints

@@ -4,8 +4,8 @@ import { monthCard } from './monthCard'
 import { payment } from './payment'
 
 /** What is sold for money, and the events of certain dates. */
-export const offers: Endpoints = {
+export const offers = {
   ...payment,
   ...monthCard,
   ...dated,
-}
+} satisfies Endpoints

@@ -20,7 +20,7 @@ function trialOf({ player: { offers }, now }: Call) {
   return offers.trial
 }
 
-export const monthCard: Endpoints = {
+export const monthCard = {
   '/action/monthlyCard/getInfo': endpoint({}, ({ player }) => cardInfo(player)),
 
   '/action/monthlyCard/buildingReward': endpoint(spot, (call, at) =>
@@ -63,4 +63,4 @@ export const monthCard: Endpoints = {
     })
     return { ...placed, endtime: player.cardUntil }
   }),
-}
+} satisfies Endpoints

@@ -8,7 +8,7 @@ const channel = among(ChatChannel.world, ChatChannel.tribe)
 /** Enter sends the input uncut, and a shared dinosaur is longer on its way than it looks. */
 const mostLetters = 500
 
-export const chat: Endpoints = {
+export const chat = {
   '/chat/getMsg': endpoint({ channel, maxId: whole, maxScrollMsgId: whole }, ({ player, desk }, { channel, maxId, maxScrollMsgId }) => ({
     msgs: messagesAfter(desk, player, channel, maxId).map((message) => ({
       ...message,
@@ -21,4 +21,4 @@ export const chat: Endpoints = {
     say(desk, player, channel, msg, now)
     return {}
   }),
-}
+} satisfies Endpoints

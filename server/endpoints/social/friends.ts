@@ -3,7 +3,7 @@ import { flag, text, whole } from '../../net/fields'
 import { shownAs } from '../../park/looks'
 import { answerRequest, areFriends, askFriendship, endFriendship, requestsTo, strangersFor } from '../../social/friends'
 
-export const friends: Endpoints = {
+export const friends = {
   '/friend/getInfo': endpoint({}, ({ player, desk }) => ({
     friendInfo: desk.findAll(player.friends.ids).map(shownAs),
   })),
@@ -42,4 +42,4 @@ export const friends: Endpoints = {
   '/friend/delete': endpoint({ userid: whole }, ({ player, other }, { userid }) => {
     endFriendship(player, other(userid))
   }),
-}
+} satisfies Endpoints

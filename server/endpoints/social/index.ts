@@ -5,4 +5,4 @@ import { lost } from './lost'
 import { share } from './share'
 import { visits } from './visits'
 
-export const social: Endpoints = { ...friends, ...visits, ...chat, ...lost, ...share }
+export const social = { ...friends, ...visits, ...chat, ...lost, ...share } satisfies Endpoints

@@ -22,7 +22,7 @@ function offerNext({ lost }: Player) {
   lost.status = Normal
 }
 
-export const lost: Endpoints = {
+export const lost = {
   '/findtask/create': endpoint({}, ({ player, now }) => {
     must(stands(player, Model.lostCentre))
     if (player.lost.status === Achieve) {
@@ -62,4 +62,4 @@ export const lost: Endpoints = {
     }
     return { taskid: player.lost.task }
   }),
-}
+} satisfies Endpoints

@@ -10,7 +10,7 @@ import { takeCoins, whyNotTake } from '../../social/coinTaking'
 import { areFriends } from '../../social/friends'
 import { help, helpsLeft, sitesOf, sitesToHelp } from '../../social/helping'
 
-export const visits: Endpoints = {
+export const visits = {
   '/friend/visit': endpoint({ userid: whole }, ({ player, now, other }, { userid }) => {
     const owner = other(userid)
     player.visiting = owner === player ? 0 : userid
@@ -47,4 +47,4 @@ export const visits: Endpoints = {
       return { leftAccetimes: helpsLeft(player), isOver }
     },
   ),
-}
+} satisfies Endpoints

@@ -19,7 +19,7 @@ function donationInfo({ desk, player, tribe }: Seat) {
 }
 
 /** Donations, and the techs that they pay for. */
-export const altar: Endpoints = {
+export const altar = {
   '/guild/donate/getinfo': forMembers({}, donationInfo),
 
   '/guild/donate/buy': forMembers({ type: among(DonationType.coins, DonationType.diamonds, DonationType.free) }, (seat, { type }) => {
@@ -46,4 +46,4 @@ export const altar: Endpoints = {
     must(isReady(tribe, skillId))
     member.vote = skillId
   }),
-}
+} satisfies Endpoints

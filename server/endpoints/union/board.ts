@@ -8,7 +8,7 @@ import { forMembers, line } from './rights'
 /** 2026/6/10 09:07:00, in the zone of this machine. */
 const localTime = (ms: number) => new Date(ms).toLocaleString('zh-CN', { hourCycle: 'h23' })
 
-export const board: Endpoints = {
+export const board = {
   '/guild/msgBoard/getinfo': forMembers({ maxId: whole }, ({ tribe }, { maxId }) => ({
     msg: after(tribe.board, maxId)
       .map(({ at, ...message }) => ({ ...message, time: localTime(at) }))
@@ -26,4 +26,4 @@ export const board: Endpoints = {
     must(!message || message.userId === member.id || isOfficer(member.job), codes.late)
     tribe.board = tribe.board.filter((one) => one !== message)
   }),
-}
+} satisfies Endpoints

@@ -14,7 +14,7 @@ const unranked = -1
 const periodOf = (now: number, isCurrent: boolean) => periodAt(now) - Number(!isCurrent)
 
 /** The running activity and its ranks. */
-export const contest: Endpoints = {
+export const contest = {
   '/guild/activity/getInfo': forMembers({}, ({ desk, now, player, tribe }) => {
     const { period, stages: opened } = contestOf(player, now)
     const { points, shares } = entryOf(desk, period, tribe.id)
@@ -64,4 +64,4 @@ export const contest: Endpoints = {
     liked.push(entry.tribeId)
     return award(player, now, prizeOfLike)
   }),
-}
+} satisfies Endpoints

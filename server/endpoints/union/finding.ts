@@ -25,7 +25,7 @@ function existing(desk: Desk, id: number): Tribe {
   return tribe
 }
 
-export const finding: Endpoints = {
+export const finding = {
   '/guild/recommend': endpoint({}, ({ desk, player }) => {
     const own = tribeOf(desk, player)
     const others = liveliest(desk).filter((one) => one !== own)
@@ -68,4 +68,4 @@ export const finding: Endpoints = {
     const { guildId, ...told } = tellTribe(desk, player)
     return { id: guildId, job: (tribe && memberOf(tribe, player.id)?.job) ?? UnionJob.member, ...told }
   }),
-}
+} satisfies Endpoints

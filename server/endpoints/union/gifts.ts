@@ -5,7 +5,7 @@ import { rankGifts, tribeGifts } from '../../tables'
 import { award } from '../../union/gifts'
 import { forMembers } from './rights'
 
-export const gifts: Endpoints = {
+export const gifts = {
   '/guild/gift/getInfo': forMembers({}, ({ player }) => {
     const { keys, gifts } = player.union
     return {
@@ -40,4 +40,4 @@ export const gifts: Endpoints = {
     player.union.keys -= unionRules.keysForBox
     return award(player, now, tribeGifts.get(unionRules.keyBox)!)
   }),
-}
+} satisfies Endpoints

@@ -9,7 +9,7 @@ import { forChief, forMembers, forOfficers, intro, sign, tribeName, upTo } from 
 const job = among(UnionJob.chief, UnionJob.highPriest, UnionJob.priest, UnionJob.member)
 
 /** Members and settings. */
-export const hall: Endpoints = {
+export const hall = {
   '/guild/getSelfInfo': forMembers({}, ({ desk, now, tribe, member }) => {
     const memberInfo = tribe.members
       .toSorted((a, b) => a.job - b.job || b.given - a.given)
@@ -54,4 +54,4 @@ export const hall: Endpoints = {
   '/guild/changeJob': forMembers({ userid: whole, job }, (seat, fields) => void appoint(seat, fields.userid, fields.job)),
 
   '/guild/exit': forMembers({}, (seat) => void leave(seat)),
-}
+} satisfies Endpoints

@@ -6,4 +6,4 @@ import { finding } from './finding'
 import { gifts } from './gifts'
 import { hall } from './hall'
 
-export const union: Endpoints = { ...finding, ...hall, ...altar, ...board, ...contest, ...gifts }
+export const union = { ...finding, ...hall, ...altar, ...board, ...contest, ...gifts } satisfies Endpoints

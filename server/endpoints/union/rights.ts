@@ -1,5 +1,5 @@
 import { UnionJob, unionRules } from '../../../src/model/rules'
-import { type Call, codes, endpoint, must, type Reply } from '../../net/endpoint'
+import { type Call, codes, endpoint, must } from '../../net/endpoint'
 import { among, oneLine, type Reader, type Readers, type Values, words } from '../../net/fields'
 import { takeRankPrizes } from '../../union/gifts'
 import { type Seat, seatOf } from '../../union/Tribe'
@@ -7,7 +7,7 @@ import { type Seat, seatOf } from '../../union/Tribe'
 /** An endpoint for those in a tribe who have a job or a higher one. It may have been taken from them while a window was open. */
 const from =
   (job: UnionJob) =>
-  <R extends Readers>(fields: R, run: (call: Call & Seat, fields: Values<R>) => Reply) =>
+  <R extends Readers, Result extends object = object>(fields: R, run: (call: Call & Seat, fields: Values<R>) => Result | undefined) =>
     endpoint(fields, (call, values) => {
       const seat = seatOf(call.desk, call.player)
       must(seat.member.job <= job, codes.late)

@@ -120,7 +120,7 @@ class ColosseumFightOkCmd extends PlaybackCmd {
 }
 
 class ColosseumRevengeFightOkCmd extends PlaybackCmd {
-  execute({ body: [reply, id] }: Notification<[FightReply, number]>): void {
+  execute({ body: [reply, id] }: Notification<[Omit<FightReply, 'opp'>, number]>): void {
     this.play(this.takeOver(reply), summaryOf(reply.fighterB), reply)
     this.sendNotification(NoteName.COLOSSEUM_FIGHT_REVENGE_TV, id)
   }

@@ -2,7 +2,6 @@ import type { CommandRow } from '../../core/facade'
 import type { NoteName } from '../../core/NoteName'
 import type { Opponent, RankAwardType, Ranking } from '../../model/rules'
 import type { DinosaurInColosseumFightRecordVO, DinosaurInColosseumVO, MatchingInfo } from '../../model/vo'
-import type { Reply } from '../../net/Reply'
 import { awardCommands } from './awards'
 import { fighterCommands } from './fighters'
 import { fightCommands } from './fights'
@@ -26,6 +25,6 @@ declare module '../../core/facade' {
     [NoteName.UPDATE_DINO_SKILL_LEVEL]: 1 | 2
 
     [NoteName.COLOSSEUM_RANK_OK]: Ranking
-    [NoteName.COLOSSEUM_RANK_REWARD_OK1]: [reply: Reply, type: RankAwardType]
+    [NoteName.COLOSSEUM_RANK_REWARD_OK1]: [reply: unknown, type: RankAwardType]
   }
 }

@@ -25,7 +25,7 @@ class FinishBuildWithDiamondCmd extends ParkCommand {
 
 /** One button finishes a construction, a nest, an egg or a piece of land. */
 class ClickFinishNowButtonCmd extends ParkCommand {
-  execute({ body: [building, land, button] }: Notification<[BuildingVO | null, ExpandLandVO | null, { cost: number }?]>): void {
+  execute({ body: [building, land, button] }: Notification<[item?: BuildingVO, land?: ExpandLandVO, price?: { cost: number }]>): void {
     if (!button) return
     if (button.cost > this.player.diamond) this.sendNotification(NoteName.OPEN_DIAMOND_SHOP)
     else if (building && !land) this.finish(building)

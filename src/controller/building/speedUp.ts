@@ -23,7 +23,7 @@ const oneLess = ({ canWatchVideoLeftTimes }: BuildingVO | ExpandLandVO) => ({
 })
 
 class AccMyBuildingCmd extends ParkCommand {
-  execute({ body: [building, land] }: Notification<[BuildingVO | null, ExpandLandVO | null]>): void {
+  execute({ body: [building, land] }: Notification<[item?: BuildingVO, land?: ExpandLandVO]>): void {
     if (building && !land) this.speedUp(isDinosaurModel(building.cfgId) ? Work.dinosaur : Work.building, building.realId)
     else if (land && !building) this.speedUp(Work.land, land.id)
   }

@@ -52,10 +52,10 @@ function durationOf(model: number, stage: BuildingState): number {
 }
 
 class UpgradeDinosaurOkCmd extends StageCmd {
-  execute({ body: [reply, model] }: Notification<Answer>): void {
+  execute({ body: [{ index }, model] }: Notification<[{ index: number }, number]>): void {
     const dinosaur = this.player.getBuildingByModelId(model)
     const stage = dinosaur && stageAfter[dinosaur.state]
-    if (stage) this.begin(dinosaur, stage, Number(reply.index))
+    if (stage) this.begin(dinosaur, stage, index)
     if (stage) this.sendNotification(NoteName.UPGRADE_DINOSAUR_OK_TV, dinosaur.realId)
   }
 

@@ -1,5 +1,6 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import type { AllTasks } from '../../model/TaskProxy'
 import { ParkCommand } from '../ParkCommand'
 
 class DailyTaskAskForDataCmd extends ParkCommand {
@@ -9,7 +10,7 @@ class DailyTaskAskForDataCmd extends ParkCommand {
 }
 
 class DailyTaskAskForDataOKCmd extends ParkCommand {
-  execute({ body }: Notification<object>): void {
+  execute({ body }: Notification<AllTasks>): void {
     this.tasks.load(body)
     this.sendNotification(NoteName.UPDATE_TASK, this.tasks.getTaskUnfinishedNumber())
   }

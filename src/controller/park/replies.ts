@@ -15,7 +15,6 @@ interface Helps {
   /** Speed-ups by video. */
   canwathcad?: number
   canAcce?: boolean
-  canStole?: boolean
 }
 
 export interface LandEntry extends Helps {
@@ -37,22 +36,25 @@ export interface ItemEntry extends Helps {
   x: number
   y: number
   orientation: number
+  canStole?: boolean
 }
 
-/** What is told of every park. */
-export interface ParkReply {
+type Help = keyof Helps | 'canStole'
+
+/** What is told of every park. Nobody hears what only the other can do. */
+export interface ParkReply<OfOther extends Help = never> {
   userId: number
   invitedId: string
   currentTime: number
   level: number
   rescuebabynum: number
-  expandInfo?: LandEntry[]
-  buidingInfo?: ItemEntry[]
-  dinosaurInfo?: ItemEntry[]
+  expandInfo?: Omit<LandEntry, OfOther>[]
+  buidingInfo?: Omit<ItemEntry, OfOther>[]
+  dinosaurInfo?: Omit<ItemEntry, OfOther>[]
   policeInfos?: { id: number; unlock: boolean; endTime: number }[]
 }
 
-export interface FriendParkReply extends ParkReply {
+export interface FriendParkReply extends ParkReply<'canwathcad'> {
   nickname: string
   image: string
   nurseryCanAcce: boolean
@@ -60,7 +62,7 @@ export interface FriendParkReply extends ParkReply {
 }
 
 /** What it leaves out stays as it was. */
-export interface OwnParkReply extends ParkReply {
+export interface OwnParkReply extends ParkReply<'canAcce' | 'canStole'> {
   openId: string
   giftBuyId: number
   giftBuyStatus: number

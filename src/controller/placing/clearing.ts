@@ -65,7 +65,7 @@ export class SellBuildingOkCmd extends ClearingOkCmd {
   protected readonly scene = QuitEditingModeScene.selling
 
   /** Its price was on the button; what it had earned besides rises from it. */
-  override execute(sale: Notification<[CollectReply, number]>): void {
+  override execute(sale: Notification<[Omit<CollectReply, 'lastCollectTime'>, number]>): void {
     const [reply, realId] = sale.body
     const place = this.cache.findBuildingById(realId)
     if (place && hasCollected(reply))

@@ -25,7 +25,7 @@ class ActivityNianClickCmd extends ParkCommand {
 
 /** The wait for the next beast begins with the tap. */
 class ActivityNianClickOkCmd extends ParkCommand {
-  execute({ body: { addGold = 0, addExp = 0 } }: Notification<FigureReply>): void {
+  execute({ body: { addGold = 0, addExp = 0 } }: Notification<Pick<FigureReply, 'addGold' | 'addExp'>>): void {
     this.sendNotification(NoteName.ACTIVITY_NIAN_CLICK_TV, { coin: addGold, exp: addExp })
     this.player.nianAvailable = false
     this.player.nianCreateTime = this.schedule.getServerTime()

@@ -6,14 +6,15 @@ import type {
   BaseInfoAnswer,
   BoardMessage,
   DonationInfo,
+  MemberRanking,
   SelfUnionInfo,
+  TribeRanking,
   UnionActivityInfo,
   UnionApplicant,
   UnionAward,
   UnionDetails,
   UnionGift,
   UnionLogEntry,
-  UnionRanking,
   UnionSettings,
   UnionTechs,
   UnionVO,
@@ -82,7 +83,7 @@ declare module '../../core/facade' {
     [NoteName.REFRESH_UNION_BOARD_OK]: { msg: BoardMessage[] }
 
     [NoteName.GET_UNION_ACTIVITY_INFO_OK]: UnionActivityInfo
-    [NoteName.UNION_ACTIVITY_RANK_INFO_OK]: UnionRanking
+    [NoteName.UNION_ACTIVITY_RANK_INFO_OK]: TribeRanking | MemberRanking
     [NoteName.GET_UNION_GIFT_INFO_OK]: { keyNum: number; gifts: UnionGift[] }
   }
 }

@@ -1,7 +1,7 @@
-import { type Point, Script } from '../../engine'
+import { event, type Point, Script } from '../../engine'
 
 /** Raised on a flying icon when it has arrived. */
-export const ARRIVED = 'change'
+export const ARRIVED = event('change')
 
 /** Pixels in a frame, measured along the straight way. */
 const speed = 15

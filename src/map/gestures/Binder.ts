@@ -1,23 +1,17 @@
-import { EngineEvent, type Node, stage, type Touch } from '../../engine'
-import type { Gesture, GestureType, Input } from './Gesture'
-import { Pan } from './Pan'
-import { Scale } from './Scale'
-import { Tap } from './Tap'
-
-const gestures: Record<GestureType, new () => Gesture> = { Pan, Scale, Tap }
+import { EngineEvent, type EventName, type Node, stage, type Touch } from '../../engine'
+import type { Gesture, Input } from './Gesture'
 
 /** Follows the fingers that go down on an object all over the stage, and raises there what its gesture makes of them. */
-export class Binder {
-  private readonly gesture: Gesture
+export class Binder<Output> {
   private inputs: Input[] = []
 
   constructor(
     readonly object: Node,
-    readonly type: GestureType,
+    readonly type: EventName<[output?: Output]>,
+    private readonly gesture: Gesture<Output>,
     /** What holds the object doesn't learn of its fingers. */
     private readonly stopsPropagation: boolean,
   ) {
-    this.gesture = new gestures[type]()
     object.on(EngineEvent.down, this, this.start)
   }
 

@@ -1,11 +1,15 @@
-import type { Point } from '../../engine'
+import { event, type Point } from '../../engine'
+import type { PanStep } from './Pan'
+import type { ScaleStep } from './Scale'
+import type { TapEnd } from './Tap'
 
-/** Also the name of the event that a gesture raises on its object. */
-export enum GestureType {
-  Pan = 'Pan',
-  Scale = 'Scale',
-  Tap = 'Tap',
+/** What gestures raise on their objects. The end of one can come without an output. */
+export const GestureType = {
+  Pan: event<[step?: PanStep]>('Pan'),
+  Scale: event<[step?: ScaleStep]>('Scale'),
+  Tap: event<[tap?: TapEnd]>('Tap'),
 }
+export type GestureType = (typeof GestureType)[keyof typeof GestureType]
 
 /** A finger that is down: where it began, and its last two places on the stage. */
 export interface Input {
@@ -16,7 +20,7 @@ export interface Input {
 }
 
 /** Reads the fingers on one object. Each step gets all of them, the one that is lifted included. */
-export interface Gesture<Output = unknown> {
+export interface Gesture<Output> {
   start(inputs: readonly Input[]): void
   /** An output is raised. */
   move(inputs: readonly Input[]): Output | undefined

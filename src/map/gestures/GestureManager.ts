@@ -1,15 +1,24 @@
 import type { Node } from '../../engine'
 import { Binder } from './Binder'
-import type { GestureType } from './Gesture'
+import { GestureType } from './Gesture'
+import { Pan } from './Pan'
+import { Scale } from './Scale'
+import { Tap } from './Tap'
+
+function binderOf(object: Node, type: GestureType, stopsPropagation: boolean) {
+  if (type === GestureType.Pan) return new Binder(object, GestureType.Pan, new Pan(), stopsPropagation)
+  if (type === GestureType.Scale) return new Binder(object, GestureType.Scale, new Scale(), stopsPropagation)
+  return new Binder(object, GestureType.Tap, new Tap(), stopsPropagation)
+}
 
 /** All gestures that are bound to display objects. */
 export class GestureManager {
   static readonly instance = new GestureManager()
-  private readonly binders: Binder[] = []
+  private readonly binders: ReturnType<typeof binderOf>[] = []
 
   /** From now on the object raises an event with the name of the type. */
   bind(object: Node, type: GestureType, stopsPropagation = false): void {
-    this.binders.push(new Binder(object, type, stopsPropagation))
+    this.binders.push(binderOf(object, type, stopsPropagation))
   }
 
   unbind(object: Node, type: GestureType): void {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { clock, EngineEvent, Node, rect, stage } from '../../engine'
+import { type AnyEvent, clock, EngineEvent, Node, rect, stage } from '../../engine'
 import { GestureType } from './Gesture'
 import { GestureManager } from './GestureManager'
 
@@ -14,7 +14,8 @@ let heard: Record<string, unknown[]>
 function listen(node: Node, name: string, type: GestureType, stops = false): void {
   gestures.bind(node, type, stops)
   heard[`${name} ${type}`] = []
-  node.on(type, null, (output?: unknown) => heard[`${name} ${type}`].push(output))
+  const event: AnyEvent<[output?: unknown]> = type
+  node.on(event, null, (output) => heard[`${name} ${type}`].push(output))
 }
 
 beforeEach(() => {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { NoteName } from '../../core/NoteName'
-import { type Point, stage } from '../../engine'
+import { type AnyEvent, type Point, stage } from '../../engine'
 import { BuildingType } from '../../model/rules'
 import { startGame } from '../../testing/game'
 import { cellPoint, onMap, showCell, showItem } from '../../testing/map'
@@ -27,7 +27,8 @@ const reaches = ({ owner }: TileBuildingScript, { x, y }: Point) => stage.pick(x
 
 function events({ owner }: TileBuildingScript): string[] {
   const raised: string[] = []
-  for (const name of Object.values(TileEvent)) owner.on(name, null, () => raised.push(name))
+  const names: AnyEvent[] = Object.values(TileEvent)
+  for (const name of names) owner.on(name, null, () => raised.push(name))
   return raised
 }
 

@@ -34,7 +34,8 @@ const lift = 100
 
 const flights = FlyCoinManager.instance
 
-export const hasCollected = ({ collectNum, collectExp }: CollectReply) => collectNum > 0 || collectExp > 0
+export const hasCollected = ({ collectNum, collectExp }: Pick<CollectReply, 'collectNum' | 'collectExp'>) =>
+  collectNum > 0 || collectExp > 0
 
 export function flyIcons({ x, y }: Point, coins: number, exp: number): void {
   flights.flyStar(Math.min(exp, mostIcons), x, y, ...FlyTarget.exp)

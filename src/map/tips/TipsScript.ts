@@ -1,10 +1,10 @@
 import { ViewEvent } from '../../core/ViewEvent'
-import { type MapPlace, rect, Script } from '../../engine'
+import { event, type MapPlace, rect, Script } from '../../engine'
 import type { UI_MapBuildingTip } from '../../ui'
 import { MapGridManager } from '../MapGridManager'
 import { TileBuildingTipType } from './TileBuildingTipType'
 
-export const TipsActEvent = { TipClicked: 'TipClicked' } as const
+export const TipsActEvent = { TipClicked: event('TipClicked') }
 
 /** The tips of an item cover each other; these lie in front of the rest. */
 const depthOffsets: Partial<Record<TileBuildingTipType, number>> = {

@@ -1,3 +1,5 @@
+import { event } from '../../engine'
+
 /** What holds keepers. */
 export enum UsedKeeperInfoType {
   available = 0,
@@ -18,7 +20,7 @@ export interface UsedKeeperInfoVO {
 }
 
 /** What the feeding game's panel raises when it ends: with [success, the dinosaur's model, `MiniGameQuitType`]. */
-export const MiniGameViewEvent = { HideView: 'HideView' } as const
+export const MiniGameViewEvent = { HideView: event<[success: boolean, dinosaur: number, how: MiniGameQuitType]>('HideView') }
 
 export enum MiniGameQuitType {
   /** Every answer was right. */

@@ -127,6 +127,17 @@ export interface UnionRanking {
   selfRank: (UnionRanked & { rankIndex: number }) | number
 }
 
+type RankedTribe = Omit<UnionRanked, 'image'>
+export interface TribeRanking extends UnionRanking {
+  rankInfo: RankedTribe[]
+  selfRank: RankedTribe & { rankIndex: number }
+}
+
+export interface MemberRanking extends Omit<UnionRanking, 'likeInfo'> {
+  rankInfo: Omit<UnionRanked, 'icon'>[]
+  selfRank: number
+}
+
 export interface UnionGift {
   id: number
   giftType: number
@@ -156,59 +167,3 @@ export enum UnionSceneOperationType {
   TECH = 6,
   BOARD = 7,
 }
-
-/** Raised by the tribe scene and a few of its windows. */
-export const UnionButtonCallbackEvent = {
-  CLICK_HALL: 'CLICK_HALL',
-  CLICK_SHOP: 'CLICK_SHOP',
-  CLICK_ALTAR: 'CLICK_ALTAR',
-  CLICK_RANK: 'CLICK_RANK',
-  CLICK_BACK_HOME: 'CLICK_BACK_HOME',
-  CLICK_TECH: 'CLICK_TECH',
-  CLICK_BOARD: 'CLICK_BOARD',
-  CLICK_ACTIVITY: 'CLICK_ACTIVITY',
-  CLICK_GIFT: 'CLICK_GIFT',
-  CLICK_FREE_DONATE: 'CLICK_FREE_DONATE',
-  CLICK_SEND: 'CLICK_SEND',
-  CLICK_DELETE: 'CLICK_DELETE',
-  CLICK_REC_BTN: 'CLICK_REC_BTN',
-  PREVIEW_UNION_ACTIVITY_AWARD: 'PREVIEW_UNION_ACTIVITY_AWARD',
-  CLICK_TASK: 'CLICK_TASK',
-} as const
-
-/** Raised by the windows of the tribe. */
-export const UnionEvent = {
-  CREATE_UNION_BTN: 'CREATE_UNION_BTN',
-  REFRESH_UNION_INFO: 'REFRESH_UNION_INFO',
-  CREATE_UNION: 'CREATE_UNION',
-  LOOK_UNION_INFO: 'LOOK_UNION_INFO',
-  CLICK_JOIN_BTN: 'CLICK_JOIN_BTN',
-  DAILY_RECORD: 'DAILY_RECORD',
-  SAVE_INFO: 'SAVE_INFO',
-  MANAGER_UNION: 'MANAGER_UNION',
-  SAVE_MANAGER_INFO: 'SAVE_MANAGER_INFO',
-  CLEAR: 'CLEAR',
-  AGREE: 'AGREE',
-  DEFUSE: 'DEFUSE',
-  OPEN_OPERATE_WIN: 'OPEN_OPERATE_WIN',
-  FORCE_OUT: 'FORCE_OUT',
-  LEAVE: 'LEAVE',
-  APPOINTMENT: 'APPOINTMENT',
-  VISIT: 'VISIT',
-  ADD_FRIEND: 'ADD_FRIEND',
-  SUB_APPOINTMENT: 'SUB_APPOINTMENT',
-  ALTAR_CLOSE: 'ALTAR_CLOSE',
-  DonateDiamond: 'DonateDiamond',
-  DonateGold: 'DonateGold',
-  SEARCH_UNION: 'SEARCH_UNION',
-  RESEARCH: 'RESEARCH',
-  VOTE: 'VOTE',
-  TECH_REFRESH: 'TECH_REFRESH',
-  CLOSE_LOOK_INFO: 'CLOSE_LOOK_INFO',
-  CLICK_ACTIVITY_BOX: 'CLICK_ACTIVITY_BOX',
-  REFRESH_UNION_RANK: 'REFRESH_UNION_RANK',
-  LIKE: 'LIKE',
-  REC_GIFT: 'REC_GIFT',
-  DELETE_GIFT: 'DELETE_GIFT',
-  GET_MAX_GIFT: 'GET_MAX_GIFT',
-} as const

@@ -150,9 +150,9 @@ export const offerReplies: ReplyRules = {
   [NetCommand.MonthCardExpWatchAD]: replied(NoteName.REQUEST_MONTH_CARD_EXP_AD_OK),
   [NetCommand.GetTimeLimitBuilding]: placed(NoteName.GET_TIME_LIMIT_ACTIVITY_BUILDING_OK),
   [NetCommand.GetMonthCardBuilding]: placed(NoteName.GET_MONTH_CARD_BUILDING_OK),
-  [NetCommand.GetMonthCardExpReward]: (reply, ...rest) => {
-    PlayerManager.instance.monthCardEndTime = Number(reply.endtime)
-    return placed(NoteName.GET_MONTH_CARD_BUILDING_OK)(reply, ...rest)
+  [NetCommand.GetMonthCardExpReward]: (reply) => {
+    PlayerManager.instance.monthCardEndTime = reply.endtime
+    return placed(NoteName.GET_MONTH_CARD_BUILDING_OK)(reply)
   },
   [NetCommand.DailySign]: both(NoteName.DAILY_SIGN_GET_AWARD_OK),
   [NetCommand.EnterGameFromAwardScene]: replied(NoteName.ACTIVITY_ENTER_GAME_FROM_MY_GAME_OK),

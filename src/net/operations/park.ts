@@ -9,6 +9,7 @@ import {
   awaited,
   both,
   kept,
+  note,
   type Operations,
   placed,
   placing,
@@ -172,11 +173,9 @@ export const parkReplies: ReplyRules = {
   [NetCommand.CraeteFeedDinosaur]: both(NoteName.MINI_GAME_CREATE_OK),
   [NetCommand.FinishFeedDinosaur]: both(NoteName.MINI_GAME_FINISH_OK),
   [NetCommand.CollectFriendCoin]: both(NoteName.COLLECT_FRIEND_COIN_OK),
-  [NetCommand.AccFriendBuild]: ({ leftAccetimes, isOver }, work) => [
-    (work as FriendWork).type === FriendWorkType.hatcher ? NoteName.ACC_FRIEND_HATCH_OK : NoteName.ACC_FRIEND_BUILD_OK,
-    [leftAccetimes, work, isOver],
-  ],
-  [NetCommand.AskForLostCentreTask]: ({ taskid }) => [NoteName.ASK_NEW_LOST_CENTRE_TASK_DATA_OK, taskid],
+  [NetCommand.AccFriendBuild]: ({ leftAccetimes, isOver }, work: FriendWork) =>
+    note(work.type === FriendWorkType.hatcher ? NoteName.ACC_FRIEND_HATCH_OK : NoteName.ACC_FRIEND_BUILD_OK, [leftAccetimes, work, isOver]),
+  [NetCommand.AskForLostCentreTask]: ({ taskid }) => note(NoteName.ASK_NEW_LOST_CENTRE_TASK_DATA_OK, taskid),
   [NetCommand.AcceptLostCentreTask]: replied(NoteName.ACCEPT_LOST_CENTRE_TASK_OK),
   [NetCommand.FinishLostCentreTask]: replied(NoteName.FINISH_LOST_CENTRE_TASK_OK),
   [NetCommand.FlushLostCentreTask]: replied(NoteName.FLUSH_LOST_CENTRE_TASK_OK),

@@ -1,17 +1,14 @@
+import type { Carried, Notes } from '../../core/facade'
+import type { NoteName } from '../../core/NoteName'
 import { UnionActEvent } from '../../model/vo'
-import type { Reply } from '../Reply'
-import type { Fields } from '../requestBody'
+import type { NetCommand } from '../NetCommand'
+import type { FieldsOf, Named, Path, Reply, ReplyTo } from '../Reply'
 
-/** One request to the server, and what is done about its reply. */
-export interface Request {
-  readonly to: string
+/** What is done about a request and its reply. */
+export interface Care {
   /** The notification that it has failed: no reply came. */
-  readonly fail?: string
+  readonly fail?: NoteName
   readonly failBody?: unknown
-  /** A number sends none. */
-  readonly fields?: Fields | number
-  /** Kept for those who receive the reply. */
-  readonly extra?: unknown
   /** Whether a tribe's screen opens or draws itself again: some replies have a notification for each. */
   readonly entry?: UnionActEvent
   /** A screen waits for the end: a refusal, an empty reply or a session that can't be renewed sends `fail`, too. */
@@ -22,7 +19,7 @@ export interface Request {
    */
   readonly isTapped?: boolean
   /** Sent with `extra` when the server has said no. */
-  readonly refused?: string
+  readonly refused?: NoteName
   /**
    * What it is about, where its fields also say how, or other requests bring about the same. While one is on its way nothing else is
    * asked about it, and a lost reply that comes later answers the player, however he asks then.
@@ -46,16 +43,30 @@ export interface Request {
   onReply?(hasReply: boolean): void
 }
 
+/** One request to the server. */
+export interface Request extends Care {
+  readonly to: Path
+  readonly fields?: FieldsOf<Path>
+  /** Kept for those who receive the reply. */
+  readonly extra?: unknown
+}
+
 /** A server operation: its arguments make the request. */
 export type Operations = Record<string, (...args: never[]) => Request>
 
-export const request = (to: string, fail?: string, fields?: Fields | number, extra?: unknown, more?: Partial<Request>): Request => ({
-  to,
-  fail,
-  fields,
-  extra,
-  ...more,
-})
+/** Makes requests of which all this is true. */
+export const asking =
+  (always?: Care) =>
+  <To extends Path>(to: To, fail?: NoteName, ...[fields, extra, more]: Named<To, [extra?: unknown, more?: Care]>): Request => ({
+    ...always,
+    to,
+    fail,
+    fields,
+    extra,
+    ...more,
+  })
+
+export const request = asking()
 
 /** Those who receive the reply get the fields, too. */
 export const withFields = (one: Request): Request => ({ ...one, extra: one.fields })
@@ -63,34 +74,51 @@ export const withFields = (one: Request): Request => ({ ...one, extra: one.field
 export const about = (subject: string, one: Request): Request => ({ ...one, about: subject })
 
 /** Asked for by a tap: the player hears whatever comes of it, and can try again. */
-export const tapped: Partial<Request> = { awaited: true, isTapped: true }
-export const ask = (to: string, fail?: string, fields?: Fields | number, extra?: unknown) => request(to, fail, fields, extra, tapped)
+export const tapped: Care = { awaited: true, isTapped: true }
+export const ask = asking(tapped)
 /** Puts a new item on the map. */
-export const placing: Partial<Request> = { ...tapped, places: true }
-export const paid: Partial<Request> = { insists: true, isPaid: true }
-export const awaited: Partial<Request> = { awaited: true }
+export const placing: Care = { ...tapped, places: true }
+export const paid: Care = { insists: true, isPaid: true }
+export const awaited: Care = { awaited: true }
 
-/** Makes the notification of a success: its name and its body. */
-export type ReplyRule = (reply: Reply, extra: unknown, entry: UnionActEvent) => readonly [name: string, body?: unknown]
-export type ReplyRules = Readonly<Record<string, ReplyRule>>
+type Note = readonly [name: NoteName, body?: unknown]
 
-export const plain =
-  (name: string): ReplyRule =>
-  () => [name]
+/**
+ * The compiler takes a record without a field for one in which that may be missing, so a misspelt one would pass. Here each has to be
+ * there by name on both sides, also where it may have no value.
+ */
+type Spelt<T> = T extends readonly unknown[]
+  ? { [Index in keyof T]: Spelt<T[Index]> }
+  : T extends object
+    ? { [Name in keyof Required<T>]: Spelt<T[Name]> }
+    : T
+
+/** Makes the notification of a success: its name and its body. Nobody checks what the request has kept. */
+export type ReplyRule<Answer = Reply, Extra = never> = (reply: Answer, extra: Extra, entry: UnionActEvent) => Note
+/** By path. Two are answered by other servers alone. */
+export type ReplyRules = { readonly [To in NetCommand]?: ReplyRule<Spelt<To extends Path ? ReplyTo<To> : Reply>> }
+
+/** What a notification carries. One without an entry tells nobody more than its name. */
+type Body<Name extends NoteName> = Name extends keyof Notes ? Spelt<Notes[Name]> : unknown
+/** What stands first in a list. */
+type First<Body> = unknown extends Body ? unknown : Body extends readonly [infer One, ...unknown[]] ? One : never
+
+export const note = <Name extends NoteName>(name: Name, ...[body]: Spelt<Carried<Name>>): Note => [name, body]
+export const plain = (name: NoteName) => (): Note => [name]
 export const replied =
-  (name: string): ReplyRule =>
-  (reply) => [name, reply]
+  <Name extends NoteName>(name: Name) =>
+  (reply: Body<Name>): Note => [name, reply]
 export const kept =
-  (name: string): ReplyRule =>
-  (_, extra) => [name, extra]
+  (name: NoteName) =>
+  (_: unknown, extra: unknown): Note => [name, extra]
 export const both =
-  (name: string): ReplyRule =>
-  (reply, extra) => [name, [reply, extra]]
+  <Name extends NoteName>(name: Name) =>
+  (reply: First<Body<Name>>, extra: unknown): Note => [name, [reply, extra]]
 /** The new item's instance, and the stamp by which the map knows it so far. */
 export const placed =
-  (name: string): ReplyRule =>
-  ({ serid, timestamp }) => [name, [serid, timestamp]]
+  (name: NoteName) =>
+  ({ serid, timestamp }: { serid: number; timestamp: number }): Note => [name, [serid, timestamp]]
 /** One notification when a screen opens, another when it draws itself again. */
 export const entered =
-  (opening: string, refreshing: string): ReplyRule =>
-  (reply, _, entry) => [entry === UnionActEvent.ENTER ? opening : refreshing, reply]
+  <One extends NoteName, Other extends NoteName>(opening: One, refreshing: Other) =>
+  (reply: Body<One> & Body<Other>, _: unknown, entry: UnionActEvent): Note => [entry === UnionActEvent.ENTER ? opening : refreshing, reply]

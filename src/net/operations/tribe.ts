@@ -1,12 +1,10 @@
 import { NoteName } from '../../core/NoteName'
 import { UnionActEvent } from '../../model/vo'
 import { NetCommand } from '../NetCommand'
-import type { Fields } from '../requestBody'
-import { entered, type Operations, plain, type ReplyRules, type Request, replied, request } from './rows'
+import { asking, entered, note, type Operations, plain, type ReplyRules, replied, request } from './rows'
 
 /** A tap waits for each of them, so the player hears of a bad line. */
-const asked = (to: string, fail: string, fields?: Fields, extra?: unknown, more?: Partial<Request>) =>
-  request(to, fail, fields, extra, { isTapped: true, ...more })
+const asked = asking({ isTapped: true })
 
 export const tribeOperations = {
   /** 0 asks on the way into the tribe, 1 for the list of tribes. */
@@ -39,12 +37,10 @@ export const tribeOperations = {
 
 export const tribeReplies: ReplyRules = {
   /** Somebody on the way into his tribe who has one goes on; all others see the list. */
-  [NetCommand.GetUnionRecommend]: ({ guilds, guildid }, entry) => [
-    entry === 0 && guildid !== 0 ? NoteName.REQUEST_UNION_INFO_SUC : NoteName.REQUEST_UNION_INFO,
-    [guilds, entry],
-  ],
+  [NetCommand.GetUnionRecommend]: ({ guilds, guildid }, entry: number) =>
+    note(entry === 0 && guildid !== 0 ? NoteName.REQUEST_UNION_INFO_SUC : NoteName.REQUEST_UNION_INFO, [guilds, entry]),
   [NetCommand.CreateUnion]: replied(NoteName.CREATE_UNION_OK),
-  [NetCommand.SearchUnion]: ({ guilds }, extra) => [NoteName.REQUEST_UNION_INFO, [guilds, extra]],
+  [NetCommand.SearchUnion]: ({ guilds }) => note(NoteName.REQUEST_UNION_INFO, [guilds]),
   [NetCommand.GetUnionInfo]: replied(NoteName.GET_UNION_INFO_OK),
   [NetCommand.JoinUnion]: replied(NoteName.JOIN_UNION_OK),
   [NetCommand.GetReqList]: replied(NoteName.GET_REQ_LIST_OK),
@@ -72,5 +68,6 @@ export const tribeReplies: ReplyRules = {
   [NetCommand.RecUnionGift]: replied(NoteName.REC_UNION_GIFT_OK),
   [NetCommand.DeleteUnionGift]: replied(NoteName.DELETE_UNION_GIFT_OK),
   [NetCommand.RecMaxUnionGift]: replied(NoteName.REC_MAX_UNION_GIFT_OK),
-  [NetCommand.GetSelfBaseUnionInfo]: (reply, asker) => [NoteName.GET_SELF_BASE_UNION_INFO, asker === 0 ? reply : [reply, asker]],
+  [NetCommand.GetSelfBaseUnionInfo]: (reply, asker: number) =>
+    note(NoteName.GET_SELF_BASE_UNION_INFO, asker === 0 ? reply : [reply, asker]),
 }

@@ -1,7 +1,9 @@
+import { event } from '../../engine'
+
 /** What the arena's windows raise for the tutorial. */
 export const GuideEvent = {
   /** The step is done. */
-  next: 'guide',
+  next: event('guide'),
   /** Its words would hide what comes now. */
-  removeDialog: 'removeGuideDialog',
-} as const
+  removeDialog: event('removeGuideDialog'),
+}

@@ -3,6 +3,7 @@ import { getStringLength } from '../../core/names'
 import { formatNumber } from '../../core/numbers'
 import { text } from '../../core/text'
 import { windows } from '../../core/windows'
+import { event } from '../../engine'
 import { extraFightPrice } from '../../model/rules'
 import type { UI_DinosaurConfirmWin, UI_DinosaurPurchaseFightTimesConfirmWin } from '../../ui'
 import type { Answer } from '../dialogs/dialogs'
@@ -12,7 +13,7 @@ import { WindowMediator } from '../windows/WindowMediator'
 
 /** The two questions before a fight. */
 
-const answered = 'answered'
+const answered = event<[isConfirmed: boolean]>('answered')
 
 /** Offers one more fight. It charges nothing: the server takes the diamonds with the fight. */
 export class DinosaurPurchaseTimesConfirmWinScript extends WindowBaseScript<UI_DinosaurPurchaseFightTimesConfirmWin> {

@@ -1,6 +1,7 @@
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
+import { event } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { NetCommand } from '../../net/NetCommand'
 import type { UI_OneGoodShopWin } from '../../ui'
@@ -12,9 +13,8 @@ export enum OneGoodType {
 }
 
 const OneGoodWinEvent = {
-  /** With the kind of goods and their number. */
-  BUY_ONE_GOOD: 'BUY_ONE_GOOD',
-} as const
+  BUY_ONE_GOOD: event<[type: number, amount: number]>('BUY_ONE_GOOD'),
+}
 
 const goods = {
   [OneGoodType.SKILL_POINT]: { icon: 'ui://dinosaur/skillpoint', path: NetCommand.BuySkillPoint, fail: NoteName.BUY_SKILL_POINT_FAIL },
@@ -51,7 +51,7 @@ export class OneGoodShopWinScript extends WindowBaseScript<UI_OneGoodShopWin> {
   private buy(): void {
     const { steps, step } = this
     if (PlayerManager.instance.diamond < steps * step.price) windows.openWindow(ViewType.diamongShop, true)
-    else if (this.touchAvailable) this.raise(OneGoodWinEvent.BUY_ONE_GOOD, [this.type, steps * step.amount])
+    else if (this.touchAvailable) this.raise(OneGoodWinEvent.BUY_ONE_GOOD, this.type, steps * step.amount)
   }
 }
 

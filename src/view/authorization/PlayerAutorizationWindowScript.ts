@@ -1,9 +1,10 @@
+import { event } from '../../engine'
 import { Plat } from '../../platform/Plat'
 import type { UI_SocialPlayerAuthorizationWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import type { OpenAutorizationFrom } from './OpenAutorizationFrom'
 
-export const AuthorizationWindowEvent = { showAuthorizationBtn: 'showAuthorizationBtn' } as const
+export const AuthorizationWindowEvent = { showAuthorizationBtn: event('showAuthorizationBtn') }
 
 /** Asks the player for his name and avatar, without which there are no friends, chat or tribe. */
 export class PlayerAutorizationWindowScript extends WindowBaseScript<UI_SocialPlayerAuthorizationWin> {

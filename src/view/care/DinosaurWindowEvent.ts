@@ -1,28 +1,24 @@
+import { event } from '../../engine'
+import type { DinosaurKitchenConfigVO } from '../../model/config'
+
 /** What the windows about dinosaurs raise for their mediators. */
 export const DinosaurWindowEvent = {
-  GetHatchingCentreData: 'GetHatchingCentreData',
-  GetBreederCentreListData: 'GetBreederCentreListData',
-  /** With the slot. */
-  UnlockHatchingCentreSlot: 'UnlockHatchingCentreSlot',
-  UnlockDatingSlot: 'UnlockDatingSlot',
-  GetHatchingLeftTimeData: 'GetHatchingLeftTimeData',
-  /** With the dinosaur. */
-  HatchingFinishNow: 'HatchingFinishNow',
-  /** With the dinosaur. */
-  FinishHatchingBaby: 'FinishHatchingBaby',
-  GetHatchingCentreListWinData: 'GetHatchingCentreListWinData',
-  ClickHatcheryCentreBtn: 'ClickHatcheryCentreBtn',
-  ClickBreedingCentreBtn: 'ClickBreedingCentreBtn',
-  CloseNewBabyWin: 'CloseNewBabyWin',
-  GetKitchenData: 'GetKitchenData',
-  /** With the offer. */
-  KitchenBuyFood: 'KitchenBuyFood',
-  GetDinnerData: 'GetDinnerData',
-  /** With the patrol's slot. */
-  ReleaseDinnerSlot: 'ReleaseDinnerSlot',
-  /** With the patrol's slot. */
-  FeedDinosaurInDinner: 'FeedDinosaurInDinner',
-  ClickIllustratedHandbookBtn: 'ClickIllustratedHandbookBtn',
-  /** With the dinosaur. */
-  OpenIllustratedHandbookDetailWin: 'OpenIllustratedHandbookDetailWin',
-} as const
+  GetHatchingCentreData: event('GetHatchingCentreData'),
+  GetBreederCentreListData: event('GetBreederCentreListData'),
+  UnlockHatchingCentreSlot: event<[slot: number]>('UnlockHatchingCentreSlot'),
+  UnlockDatingSlot: event('UnlockDatingSlot'),
+  GetHatchingLeftTimeData: event('GetHatchingLeftTimeData'),
+  HatchingFinishNow: event<[dinosaur: number]>('HatchingFinishNow'),
+  FinishHatchingBaby: event<[dinosaur: number]>('FinishHatchingBaby'),
+  GetHatchingCentreListWinData: event('GetHatchingCentreListWinData'),
+  ClickHatcheryCentreBtn: event('ClickHatcheryCentreBtn'),
+  ClickBreedingCentreBtn: event('ClickBreedingCentreBtn'),
+  CloseNewBabyWin: event('CloseNewBabyWin'),
+  GetKitchenData: event('GetKitchenData'),
+  KitchenBuyFood: event<[DinosaurKitchenConfigVO]>('KitchenBuyFood'),
+  GetDinnerData: event('GetDinnerData'),
+  ReleaseDinnerSlot: event<[patrol: number]>('ReleaseDinnerSlot'),
+  FeedDinosaurInDinner: event<[patrol: number]>('FeedDinosaurInDinner'),
+  ClickIllustratedHandbookBtn: event('ClickIllustratedHandbookBtn'),
+  OpenIllustratedHandbookDetailWin: event<[dinosaur: number]>('OpenIllustratedHandbookDetailWin'),
+}

@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
 import { showTip, windows } from '../../core/windows'
-import { clock } from '../../engine'
+import { clock, event } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { isPairOffered } from '../../model/dates'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
@@ -15,6 +15,9 @@ import { placeInPark } from '../common/placeInPark'
 import { ShopMediator } from '../shop/ShopMediator'
 import { BreedSlotScript, SlotState } from './BreedSlotScript'
 import { CareWindowScript } from './CareWindowScript'
+
+/** That of `ViewEvent`, with what is known of the garden. */
+const SELECT = event<[garden: number, state: SlotState, diamondCost: number]>(ViewEvent.SELECT)
 
 /** The two gardens in which dinosaurs have their dates. */
 export class BreedCenterWinScript extends CareWindowScript<UI_BreedCenterWin> {
@@ -43,7 +46,7 @@ export class BreedCenterWinScript extends CareWindowScript<UI_BreedCenterWin> {
 
   private select(index: number): void {
     const { state, diamondCost } = this.gardens[index - 1]
-    this.raise(ViewEvent.SELECT, [index, state, diamondCost])
+    this.raise(SELECT, index, state, diamondCost)
   }
 }
 
@@ -51,7 +54,7 @@ export class BreedCenterWinMediator extends ShopMediator<BreedCenterWinScript> {
   override onRegister(): void {
     super.onRegister()
     this.hear(ViewEvent.INITED, this.drawSoon)
-    this.hear(ViewEvent.SELECT, this.select)
+    this.hear(SELECT, this.select)
   }
 
   protected override answers(): Answers {

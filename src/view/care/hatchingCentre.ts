@@ -3,7 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { convertSecondToDayHour, formatNumber } from '../../core/Utils'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
-import { clock } from '../../engine'
+import { clock, type EventName } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { finishPrice, hatchingSlotPrice } from '../../model/rules'
@@ -100,7 +100,7 @@ export class HatchingCentreWinScript extends CareWindowScript<UI_HatcheryCentreW
   }
 
   /** The panels stay away: the baby's window comes with the reply. */
-  private fetchBaby(event: string, model: number): void {
+  private fetchBaby(event: EventName<[dinosaur: number]>, model: number): void {
     this.raise(event, model)
     windows.disposeAll()
   }

@@ -1,7 +1,7 @@
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { windows } from '../../core/windows'
-import { clock } from '../../engine'
+import { clock, event } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -17,15 +17,14 @@ import { framesBetweenPolls } from './hatchingCentre'
 import { drawChoice, drawDetails, drawStep, isAtWork, modelOf, priceOf } from './hatchingEntry'
 import { openKeeperShop } from './openKeeperShop'
 
-/** Each comes with the dinosaur's model, `UpgradeDino` with a slot too, and `GetLeftTime` with any number of models. */
 const HatchingDetailWinEvent = {
-  FinishBuilding: 'FinishBuilding',
-  FinishBuildingWithDiamond: 'FinishBuildingWithDiamond',
-  UpgradeDino: 'UpgradeDino',
-  FinishUpgrade: 'FinishUpgrade',
-  FinishUpgradeWithDiamond: 'FinishUpgradeWithDiamond',
-  GetLeftTime: 'GetLeftTime',
-} as const
+  FinishBuilding: event<[dinosaur: number]>('FinishBuilding'),
+  FinishBuildingWithDiamond: event<[dinosaur: number]>('FinishBuildingWithDiamond'),
+  UpgradeDino: event<[dinosaur: number, slot: number]>('UpgradeDino'),
+  FinishUpgrade: event<[dinosaur: number]>('FinishUpgrade'),
+  FinishUpgradeWithDiamond: event<[dinosaur: number]>('FinishUpgradeWithDiamond'),
+  GetLeftTime: event<[dinosaurs: number[]]>('GetLeftTime'),
+}
 
 /** The kind of item in requests about a construction. */
 const shelter = 1
@@ -128,7 +127,7 @@ export class HatchingCentreListWinScript extends CareWindowScript<UI_HatcheryCen
   private upgradeDinosaur(entry: Entry): void {
     const lacksKeepers = modelOf(entry).needKeepers > player().curKeepers
     if (lacksKeepers && entry.state === BuildingState.built) openKeeperShop()
-    else this.raise(HatchingDetailWinEvent.UpgradeDino, [entry.cfgId, noSlot])
+    else this.raise(HatchingDetailWinEvent.UpgradeDino, entry.cfgId, noSlot)
   }
 
   private onClickHatchBtn(): void {
@@ -137,7 +136,7 @@ export class HatchingCentreListWinScript extends CareWindowScript<UI_HatcheryCen
     if (!baby || !this.canPay(baby.cost, GoodsCostType.coin)) return
     if (baby.needKeepers > player().curKeepers) openKeeperShop()
     else {
-      this.raise(HatchingDetailWinEvent.UpgradeDino, [cfgId, this.slot])
+      this.raise(HatchingDetailWinEvent.UpgradeDino, cfgId, this.slot)
       this.goBack()
     }
   }
@@ -158,17 +157,15 @@ export class HatchingCentreListWinMediator extends ShopMediator<HatchingCentreLi
     this.relay(DinosaurWindowEvent.GetHatchingCentreListWinData, NoteName.HATCHING_CENTRE_GET_LIST_DATA)
     this.relay(HatchingDetailWinEvent.FinishUpgrade, NoteName.FINISH_UPGRADE_DINOSAUR)
     this.relay(HatchingDetailWinEvent.FinishUpgradeWithDiamond, NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND)
-    this.hear(HatchingDetailWinEvent.FinishBuilding, (cfgId: number) => this.finishBuilding(NoteName.MAP_FINISH_BUILD, cfgId))
-    this.hear(HatchingDetailWinEvent.FinishBuildingWithDiamond, (cfgId: number) =>
+    this.hear(HatchingDetailWinEvent.FinishBuilding, (cfgId) => this.finishBuilding(NoteName.MAP_FINISH_BUILD, cfgId))
+    this.hear(HatchingDetailWinEvent.FinishBuildingWithDiamond, (cfgId) =>
       this.finishBuilding(NoteName.FINISH_BUILD_BUILDING_WITH_DIAMOND, cfgId),
     )
-    this.hear(HatchingDetailWinEvent.GetLeftTime, (...models: number[]) =>
-      this.sendNotification(NoteName.HATCHING_CENTRE_GET_UPGRADE_LEFT_TIME, models),
-    )
-    this.hear(HatchingDetailWinEvent.UpgradeDino, (cfgId: number, slotId: number) =>
+    this.relay(HatchingDetailWinEvent.GetLeftTime, NoteName.HATCHING_CENTRE_GET_UPGRADE_LEFT_TIME)
+    this.hear(HatchingDetailWinEvent.UpgradeDino, (cfgId, slotId) =>
       this.sendNotification(NoteName.HATCHING_CENTRE_CLICK_UPGRADE, { cfgId, slotId }),
     )
-    this.hear(ShopWindowEvent.GoToBuildOnMap, (cfgId: number) =>
+    this.hear(ShopWindowEvent.GoToBuildOnMap, (cfgId) =>
       this.sendNotification(NoteName.PLACE_BUILDING_ON_MAP, [cfgId, NewBuildingFrom.SHOP]),
     )
   }

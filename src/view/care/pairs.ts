@@ -3,6 +3,7 @@ import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
 import { getTimeStringHHMMCN } from '../../core/Utils'
 import { showTip, windows } from '../../core/windows'
+import { event } from '../../engine'
 import { type BreedVO, GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut } from '../../model/cuts'
 import { whyNoDate } from '../../model/dates'
@@ -17,11 +18,9 @@ import { DinosaurWindowEvent } from './DinosaurWindowEvent'
 import { openKeeperShop } from './openKeeperShop'
 
 const BreedCenterListEvent = {
-  /** With the pair and the slot. */
-  MAKE_DATE: 'MAKE_DATE',
-  /** With a parent's model. */
-  BUY_DINO_BUIDLING: 'BUY_DINO_BUIDLING',
-} as const
+  MAKE_DATE: event<[pair: BreedVO, slot: number]>('MAKE_DATE'),
+  BUY_DINO_BUIDLING: event<[parent: number]>('BUY_DINO_BUIDLING'),
+}
 
 /** Of a parent's row. One that has to be bought shows the page of its currency. */
 const pages = { grown: 0, underConstruction: 3 }
@@ -97,7 +96,7 @@ export class BreedCenterListWinScript extends ShopBaseScript<UI_BreedCenterListW
 
   private makeDate(): void {
     if (this.obstacle) showTip(this.obstacle)
-    else this.raise(BreedCenterListEvent.MAKE_DATE, [this.chosen, this.slot])
+    else if (this.chosen) this.raise(BreedCenterListEvent.MAKE_DATE, this.chosen, this.slot)
   }
 }
 

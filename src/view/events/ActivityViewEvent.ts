@@ -1,11 +1,12 @@
+import { event } from '../../engine'
+
 /** What the windows of activities raise for their mediators. */
 export const ActivityViewEvent = {
-  GetWinData: 'getWinData',
-  RefreshDino: 'RefreshDino',
-  FreeDino: 'FreeDino',
-  /** With whether it is to be doubled. */
-  GetDailySignAward: 'GetDailySignAward',
-  GetWxAward: 'GetWxAward',
-  GetRandomAward: 'GetRandomAward',
-  LuckCatPlay: 'LuckCatPlay',
-} as const
+  GetWinData: event('getWinData'),
+  RefreshDino: event('RefreshDino'),
+  FreeDino: event('FreeDino'),
+  GetDailySignAward: event<[isDoubled: boolean]>('GetDailySignAward'),
+  GetWxAward: event<[id: number]>('GetWxAward'),
+  GetRandomAward: event('GetRandomAward'),
+  LuckCatPlay: event<[round: number]>('LuckCatPlay'),
+}

@@ -1,5 +1,6 @@
 import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
+import { event } from '../../engine'
 import type { List } from '../../kit'
 import { type AnnouncementVO, GameConfigManager } from '../../model/config'
 import { markNewsRead } from '../../model/readNews'
@@ -7,7 +8,7 @@ import type { UI_ActivityAnnouncementItem, UI_ActivityAnnouncementWin } from '..
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { HandingOnMediator } from './HandingOnMediator'
 
-const hideRedDot = 'hideRedDot'
+const hideRedDot = event('hideRedDot')
 /** Of a picture whose entry names none. */
 const usualHeight = 30
 

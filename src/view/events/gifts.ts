@@ -6,6 +6,7 @@ import { getTileUrlByFilename } from '../../core/Utils'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
 import { AlertErrorType, windows } from '../../core/windows'
+import { event } from '../../engine'
 import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
 import { GameConfigManager } from '../../model/config'
 import { isToday } from '../../model/isToday'
@@ -16,9 +17,9 @@ import { placeInPark } from '../common/placeInPark'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
-const decline = 'decline'
-const buildWarehouse = 'buildWarehouse'
-const showMoonCake = 'showMoonCake'
+const decline = event('decline')
+const buildWarehouse = event('buildWarehouse')
+const showMoonCake = event<[cakes: number]>('showMoonCake')
 
 /** What a dinosaur has found. A video opens it; closing the window lets it go. */
 export class DinosuarGiftWindowScript extends WindowBaseScript<UI_BuildingDinoGiftWin> {

@@ -5,6 +5,7 @@ import { text } from '../../core/text'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
+import { event } from '../../engine'
 import { GameConfigManager, type InviteGiftVO } from '../../model/config'
 import { DailyInviteStauts, dailyInvitation } from '../../model/rules'
 import { type DailyInviteVO, type InviteGiftInfo, InviteSource, MonthCardPage, ShareType } from '../../model/vo'
@@ -14,8 +15,8 @@ import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
 /** With the source for the link, and with the id of a daily reward. */
-const invite = 'invite'
-const getAward = 'getAward'
+const invite = event<[reward: number]>('invite')
+const getAward = event<[reward: number]>('getAward')
 
 /** Of the window, and of its rows. */
 enum Page {

@@ -5,7 +5,7 @@ import { NoteName } from '../../core/NoteName'
 import { formatSecondToHHMMSS } from '../../core/times'
 import { ViewEvent } from '../../core/ViewEvent'
 import { showTip } from '../../core/windows'
-import { clock } from '../../engine'
+import { clock, event } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { noOrder, PiggyBankType } from '../../model/rules'
@@ -16,9 +16,9 @@ import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 import { Pig } from './Pig'
 
-const playVideoAd = 'playVideoAd'
+const playVideoAd = event<[PiggyBankType]>('playVideoAd')
 /** Buys the diamonds in place of a video. No button of these editions raises it. */
-const buyDiamonds = 'purchase'
+const buyDiamonds = event('purchase')
 const second = 60
 
 const { coins, diamonds } = PiggyBankType

@@ -1,11 +1,11 @@
 import { expect, onTestFinished, test } from 'vitest'
-import { Node, stage } from '../../engine'
+import { type AnyEvent, Node, stage } from '../../engine'
 import { QuitEditingModeScene } from '../../model/vo'
 import { HomeSceneButtonStateScript } from './HomeSceneButtonStateScript'
 import { ButtonActEvent, ButtonOperationEvent, SceneState } from './modes'
 
 const { NormalMode, SelectedMode, EditingMode, PopWindowMode, MiniGameMode } = SceneState
-type Input = keyof typeof ButtonOperationEvent
+type Input = Exclude<keyof typeof ButtonOperationEvent, 'GetCurStatusOk' | 'SendMsgToMap'>
 
 /** A machine on the stage after some inputs, and what it announces from then on. */
 function machineAfter(...inputs: Input[]) {
@@ -13,10 +13,12 @@ function machineAfter(...inputs: Input[]) {
   const machine = node.attach(HomeSceneButtonStateScript)
   stage.add(node)
   onTestFinished(() => node.destroy())
-  for (const input of inputs) node.raise(input)
+  for (const input of inputs)
+    if (input === 'QuitEditingMode') node.raise(ButtonOperationEvent.QuitEditingMode)
+    else node.raise(ButtonOperationEvent[input])
   const told: unknown[] = []
-  for (const event of [...Object.values(ButtonActEvent), ButtonOperationEvent.GetCurStatusOk])
-    node.on(event, null, (mode?: SceneState) => told.push([event, mode, machine.modeState]))
+  const outputs: AnyEvent[] = [...Object.values(ButtonActEvent), ButtonOperationEvent.GetCurStatusOk]
+  for (const event of outputs) node.on(event, null, (mode) => told.push([event, mode, machine.modeState]))
   return { node, machine, told }
 }
 

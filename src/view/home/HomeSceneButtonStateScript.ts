@@ -1,11 +1,11 @@
-import { type Handler, Script } from '../../engine'
+import { type EventName, Script } from '../../engine'
 import { QuitEditingModeScene } from '../../model/vo'
 import { ButtonActEvent, ButtonOperationEvent, SceneState } from './modes'
 
 const { NormalMode, SelectedMode, EditingMode, PopWindowMode, MiniGameMode } = SceneState
 
 /** Each mode with the event that announces it and the modes that may follow it. */
-const modes: Record<SceneState, { event: string; next: readonly SceneState[] }> = {
+const modes: Record<SceneState, { event: EventName<[left: SceneState]>; next: readonly SceneState[] }> = {
   [NormalMode]: { event: ButtonActEvent.ChangeToNormal, next: [SelectedMode, PopWindowMode, MiniGameMode] },
   [SelectedMode]: { event: ButtonActEvent.ChangeToSelect, next: [NormalMode, EditingMode, PopWindowMode, MiniGameMode] },
   [EditingMode]: { event: ButtonActEvent.ChangeToEditing, next: [NormalMode, SelectedMode] },
@@ -39,21 +39,19 @@ export class HomeSceneButtonStateScript extends Script {
   }
 
   override onEnable(): void {
-    const inputs: Record<string, Handler> = {
-      [ButtonOperationEvent.SelectBuilding]: this.enterSelectMode,
-      [ButtonOperationEvent.UnselectBuidling]: this.enterNormalMode,
-      [ButtonOperationEvent.BackToNormalStatus]: this.enterNormalMode,
-      [ButtonOperationEvent.EditingBuiling]: this.enterEditingMode,
-      [ButtonOperationEvent.BuyNewBuilding]: this.enterEditingMode,
-      [ButtonOperationEvent.RebuildBuilding]: this.enterEditingMode,
-      [ButtonOperationEvent.QuitEditingMode]: this.quitEditingMode,
-      [ButtonOperationEvent.PopWindow]: this.enterPopWindowMode,
-      [ButtonOperationEvent.QuitPopWinMode]: this.quitPopWindowMode,
-      [ButtonOperationEvent.MiniGame]: this.enterMiniGameMode,
-      [ButtonOperationEvent.QuitMiniGameMode]: this.quitMiniGameMode,
-      [ButtonOperationEvent.GetCurStatus]: this.getFSMStatus,
-    }
-    for (const [event, method] of Object.entries(inputs)) this.owner.on(event, this, method)
+    this.owner
+      .on(ButtonOperationEvent.SelectBuilding, this, this.enterSelectMode)
+      .on(ButtonOperationEvent.UnselectBuidling, this, this.enterNormalMode)
+      .on(ButtonOperationEvent.BackToNormalStatus, this, this.enterNormalMode)
+      .on(ButtonOperationEvent.EditingBuiling, this, this.enterEditingMode)
+      .on(ButtonOperationEvent.BuyNewBuilding, this, this.enterEditingMode)
+      .on(ButtonOperationEvent.RebuildBuilding, this, this.enterEditingMode)
+      .on(ButtonOperationEvent.QuitEditingMode, this, this.quitEditingMode)
+      .on(ButtonOperationEvent.PopWindow, this, this.enterPopWindowMode)
+      .on(ButtonOperationEvent.QuitPopWinMode, this, this.quitPopWindowMode)
+      .on(ButtonOperationEvent.MiniGame, this, this.enterMiniGameMode)
+      .on(ButtonOperationEvent.QuitMiniGameMode, this, this.quitMiniGameMode)
+      .on(ButtonOperationEvent.GetCurStatus, this, this.getFSMStatus)
   }
 
   override onDisable(): void {

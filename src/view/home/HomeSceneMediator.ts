@@ -48,7 +48,7 @@ export class HomeSceneMediator extends ViewMediator<HomeSceneScript> {
   constructor(name: string, view: HomeSceneScript) {
     super(name, view)
     for (const duty of this.duties) {
-      for (const [event, method] of Object.entries(duty.events?.() ?? {})) this.hear(event, method.bind(duty))
+      duty.listen?.()
       for (const [note, method] of Object.entries(duty.answers?.() ?? {})) this.table[note] = method.bind(duty)
     }
     this.sendNotification(NoteName.REGISTER_HOMESCENE_CMD, true)
@@ -62,6 +62,7 @@ export class HomeSceneMediator extends ViewMediator<HomeSceneScript> {
   override onRemove(): void {
     for (const duty of this.duties) {
       clock.clearAll(duty)
+      this.view.owner.offAll(duty)
       duty.stop?.()
     }
     super.onRemove()

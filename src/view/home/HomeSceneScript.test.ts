@@ -12,6 +12,7 @@ import { VisitFrom } from '../../model/vo'
 import { Plat } from '../../platform/Plat'
 import { find, startGame, words } from '../../testing/game'
 import { canTouch, homeView } from '../../testing/home'
+import { ChatStageEvent } from '../social/chat/ChatWindowEvent'
 import { PopupManager } from '../windows/PopupManager'
 import { ButtonCallbackEvent } from './events'
 import { SceneState } from './modes'
@@ -157,7 +158,7 @@ test('the game centre shows its games in turn, and opens the one shown unless it
 
 test('the debug line names the player', () => {
   Global.SELF_DEBUG = true
-  stage.raise('open_debug')
+  stage.raise(ChatStageEvent.openDebug)
   expect(words()).toContain(`userid=${player.userId}`)
 })
 

@@ -9,10 +9,11 @@ import { clock, stage } from '../../engine'
 import { FlyCoinManager } from '../../map/coins/FlyCoinManager'
 import { PlayerManager } from '../../model/PlayerManager'
 import { UnionManager } from '../../model/UnionManager'
-import type { BuildingVO, DatedOffers, ExpandLandVO, FriendMainSceneData, MainSceneData, Snapshot } from '../../model/vo'
+import type { BuildingVO, DatedOffers, ExpandLandVO, FriendMainSceneData, MainSceneData } from '../../model/vo'
 import { Plat } from '../../platform/Plat'
 import { UI_HomeScene } from '../../ui/home'
 import { SceneScript } from '../SceneScript'
+import { ChatStageEvent } from '../social/chat/ChatWindowEvent'
 import { HomeSceneOperationEvent } from './events'
 import { ButtonOperationEvent, SceneState } from './modes'
 import { ActivityPanel } from './screen/ActivityPanel'
@@ -64,7 +65,7 @@ export class HomeSceneScript extends SceneScript<UI_HomeScene> {
     const { owner, inOthersHome } = this
     this.showScreen(UI_HomeScene.createInstance())
     FlyCoinManager.instance.setRoot(owner)
-    this.panels = new Panels(this.ui, inOthersHome, (...moved) => owner.raise(ButtonOperationEvent.SendMsgToMap, moved))
+    this.panels = new Panels(this.ui, inOthersHome, (...moved) => owner.raise(ButtonOperationEvent.SendMsgToMap, ...moved))
     this.modes = this.own(new ModeReactions(this))
     this.selection = this.own(new Selection(this))
     this.editButtons = this.own(new EditButtons(this))
@@ -76,8 +77,8 @@ export class HomeSceneScript extends SceneScript<UI_HomeScene> {
     this.widgets = this.own(new Widgets(this))
     this.own(new Buttons(this))
 
-    owner.on(HomeSceneOperationEvent.GetLeftTimeAndCoinsOk, this, (figures: Snapshot) => this.widgets.row?.setLeftTimeAndCoins(figures))
-    stage.on('open_debug', this, this.openDebug).on('close_debug', this, this.openDebug)
+    owner.on(HomeSceneOperationEvent.GetLeftTimeAndCoinsOk, this, (figures) => this.widgets.row?.setLeftTimeAndCoins(figures))
+    stage.on(ChatStageEvent.openDebug, this, this.openDebug).on(ChatStageEvent.closeDebug, this, this.openDebug)
     this.openDebug()
     // The mediator comes only after this call.
     clock.once(0, this, () => owner.raise(inOthersHome ? ViewEvent.ASK_FOR_DATA_IN_FRIEND_HOME : ViewEvent.ASK_FOR_DATA))

@@ -1,67 +1,74 @@
+import { event } from '../../engine'
+import type { BuildingVO, DailyTaskTarget, ExpandLandVO, Snapshot } from '../../model/vo'
+
 // What the home view and its mediator raise for each other on the scene's node. The events of the modes stand in `modes.ts`.
+
+/** What a button says that its tap costs. It is kept in the button's `data`. */
+export interface Price {
+  cost: number
+}
+export interface GrowthPrice extends Price {
+  keeper: number
+}
 
 /** A button of the home screen was tapped. */
 export const ButtonCallbackEvent = {
-  BuyBuilding: 'BuyBuilding',
-  CancelBuyBuilding: 'CancelBuyBuilding',
-  SaveEditing: 'SaveEditing',
-  CancelEditing: 'CancelSaveEditing',
-  SellingBuilding: 'SellingBuilding',
-  StorageBuilding: 'StorageBuilding',
-  SaveRebuildBuilding: 'SaveRebuildBuilding',
-  CancelRebuildBuilding: 'CancelRebuildBuilding',
-  RotateBuilding: 'RotateBuilding',
-  OpenInfoWin: 'OpenInfoWin',
-  OpenLostCentreTaskWin: 'OpenLostCentreTaskWin',
-  FlushLostTaskWin: 'FlushLostTaskWin',
-  OpenDinoInfoWin: 'OpenDinoInfoWin',
-  CollectCoin: 'CollectCoin',
-  OpenPlayerInfoWin: 'OpenPlayerInfoWin',
-  ExpandOneLand: 'ExpandOneLand',
-  HatchNow: 'HatchNow',
-  FinishNow: 'FinishNow',
-  DateFinishNow: 'DateFinishNow',
-  UpgradeNest: 'UpgradeNest',
-  UpgradeEgg: 'UpgradeEgg',
-  UpgradeHatch: 'UpgradeHatch',
-  BackToHome: 'BackToHome',
-  AddFriend: 'AddFriend',
-  deleteFriend: 'deleteFriend',
-  KeeperInfoOpen: 'KeeperInfoOpen',
-  AccBuilding: 'AccBuilding',
-  FreeDiamondClick: 'FreeDiamondClick',
-  MonthCardClick: 'MonthCardClick',
-  OpenTimeLimiteBundleWin: 'OpenTimeLimiteBundleWin',
-  QuickReciv: 'QuickReciv',
-  TimelimitActivity: 'timelimitActivity',
-  Activity: 'Activity',
-  AnnouncementWin: 'AnnouncementWin',
-  OpenSocailWin: 'OpenSocailWin',
-  OpenPiggyBank: 'OpenPiggyBank',
-  OpenDinosaurLevelUpWin: 'OpenDinosaurLevelUpWin',
-  ExploreFinishNow: 'ExploreFinishNow',
-} as const
+  BuyBuilding: event('BuyBuilding'),
+  CancelBuyBuilding: event('CancelBuyBuilding'),
+  SaveEditing: event('SaveEditing'),
+  CancelEditing: event('CancelSaveEditing'),
+  SellingBuilding: event<[item: number]>('SellingBuilding'),
+  StorageBuilding: event<[item: number]>('StorageBuilding'),
+  SaveRebuildBuilding: event('SaveRebuildBuilding'),
+  CancelRebuildBuilding: event('CancelRebuildBuilding'),
+  RotateBuilding: event('RotateBuilding'),
+  OpenInfoWin: event<[model: number]>('OpenInfoWin'),
+  OpenLostCentreTaskWin: event<[achieve: boolean]>('OpenLostCentreTaskWin'),
+  FlushLostTaskWin: event('FlushLostTaskWin'),
+  OpenDinoInfoWin: event<[model: number]>('OpenDinoInfoWin'),
+  CollectCoin: event<[item: number]>('CollectCoin'),
+  OpenPlayerInfoWin: event('OpenPlayerInfoWin'),
+  ExpandOneLand: event<[ExpandLandVO]>('ExpandOneLand'),
+  HatchNow: event<[[BuildingVO, Price]]>('HatchNow'),
+  FinishNow: event<[[item?: BuildingVO, land?: ExpandLandVO, price?: Price]]>('FinishNow'),
+  DateFinishNow: event<[[model: number, Price]]>('DateFinishNow'),
+  UpgradeNest: event<[[model: number, GrowthPrice]]>('UpgradeNest'),
+  UpgradeEgg: event<[[model: number, GrowthPrice]]>('UpgradeEgg'),
+  UpgradeHatch: event<[[model: number, GrowthPrice]]>('UpgradeHatch'),
+  BackToHome: event('BackToHome'),
+  AddFriend: event('AddFriend'),
+  deleteFriend: event('deleteFriend'),
+  KeeperInfoOpen: event<[isOpen: boolean]>('KeeperInfoOpen'),
+  AccBuilding: event<[[item?: BuildingVO, land?: ExpandLandVO]]>('AccBuilding'),
+  FreeDiamondClick: event('FreeDiamondClick'),
+  MonthCardClick: event('MonthCardClick'),
+  OpenTimeLimiteBundleWin: event('OpenTimeLimiteBundleWin'),
+  QuickReciv: event('QuickReciv'),
+  TimelimitActivity: event('timelimitActivity'),
+  Activity: event('Activity'),
+  AnnouncementWin: event('AnnouncementWin'),
+  OpenSocailWin: event('OpenSocailWin'),
+  OpenPiggyBank: event('OpenPiggyBank'),
+  OpenDinosaurLevelUpWin: event<[model: number]>('OpenDinosaurLevelUpWin'),
+  ExploreFinishNow: event<[item: number]>('ExploreFinishNow'),
+}
 
 /** What the view asks of its mediator; `GetLeftTimeAndCoinsOk` is an answer. */
 export const HomeSceneOperationEvent = {
-  AddNewEditingBuilding: 'AddNewEditingBuilding',
-  GetLeftTimeAndCoins: 'GetLeftTimeAndCoins',
-  GetLeftTimeAndCoinsOk: 'GetLeftTimeAndCoinsOk',
-  GetFreeDinoAvailable: 'GetFreeDinoAvailable',
-  GetStorageButtonAvailable: 'GetStorageButtonAvailable',
-  OpenAchieveTaskWin: 'OpenAchieveTaskWin',
-  OpenDinosaurPoliceWin: 'OpenDinosaurPoliceWin',
-  GetCustomerServiceReward: 'GetCustomerServiceReward',
-} as const
+  AddNewEditingBuilding: event<[BuildingVO]>('AddNewEditingBuilding'),
+  GetLeftTimeAndCoins: event<[[item: number, land: number]]>('GetLeftTimeAndCoins'),
+  GetLeftTimeAndCoinsOk: event<[Snapshot]>('GetLeftTimeAndCoinsOk'),
+  GetFreeDinoAvailable: event('GetFreeDinoAvailable'),
+  GetStorageButtonAvailable: event('GetStorageButtonAvailable'),
+  OpenAchieveTaskWin: event('OpenAchieveTaskWin'),
+  OpenDinosaurPoliceWin: event('OpenDinosaurPoliceWin'),
+  GetCustomerServiceReward: event('GetCustomerServiceReward'),
+}
 
 /** The mediator hands the view something to select or to place. */
 export const MapOperationEvent = {
-  /** With [building, land slot, goal of a daily task]. */
-  SELECTBUILDING: 'SELECTBUILDING',
-  /** With the model. */
-  PLACE_NEW_BUILDING: 'PLACE_NEW_BUILDING',
-  /** With the stored building. */
-  PLACE_RETURN_BUILDING: 'PLACE_RETURN_BUILDING',
-  /** With a land slot that an invitation opens. */
-  SELECTEXPANDLANDNEEDSHARE: 'SELECTEXPANDLANDNEEDSHARE',
-} as const
+  SELECTBUILDING: event<[item?: BuildingVO, land?: ExpandLandVO, target?: DailyTaskTarget]>('SELECTBUILDING'),
+  PLACE_NEW_BUILDING: event<[model: number]>('PLACE_NEW_BUILDING'),
+  PLACE_RETURN_BUILDING: event<[stored?: BuildingVO]>('PLACE_RETURN_BUILDING'),
+  SELECTEXPANDLANDNEEDSHARE: event<[land: ExpandLandVO]>('SELECTEXPANDLANDNEEDSHARE'),
+}

@@ -1,4 +1,6 @@
 import type { NoteName } from '../../core/NoteName'
+import { event } from '../../engine'
+import type { QuitEditingModeScene } from '../../model/vo'
 
 // The home screen's modes, and the events by which its view, its mediator and the mode machine talk about them on the scene's node.
 
@@ -16,37 +18,35 @@ export enum SceneState {
 
 /** What is asked of the mode machine; the last three are for the mediator. */
 export const ButtonOperationEvent = {
-  SelectBuilding: 'SelectBuilding',
-  UnselectBuidling: 'UnselectBuidling',
-  BackToNormalStatus: 'BackToNormalStatus',
-  EditingBuiling: 'EditingBuiling',
-  BuyNewBuilding: 'BuyNewBuilding',
-  RebuildBuilding: 'RebuildBuilding',
-  /** With a `QuitEditingModeScene`. */
-  QuitEditingMode: 'QuitEditingMode',
-  PopWindow: 'PopWindow',
-  QuitPopWinMode: 'QuitPopWinMode',
-  MiniGame: 'MiniGame',
-  QuitMiniGameMode: 'QuitMiniGameMode',
-  GetCurStatus: 'GetCurStatus',
-  /** With the current mode. */
-  GetCurStatusOk: 'GetCurStatusOk',
+  SelectBuilding: event('SelectBuilding'),
+  UnselectBuidling: event('UnselectBuidling'),
+  BackToNormalStatus: event('BackToNormalStatus'),
+  EditingBuiling: event('EditingBuiling'),
+  BuyNewBuilding: event('BuyNewBuilding'),
+  RebuildBuilding: event('RebuildBuilding'),
+  QuitEditingMode: event<[why?: QuitEditingModeScene]>('QuitEditingMode'),
+  PopWindow: event('PopWindow'),
+  QuitPopWinMode: event('QuitPopWinMode'),
+  MiniGame: event('MiniGame'),
+  QuitMiniGameMode: event('QuitMiniGameMode'),
+  GetCurStatus: event('GetCurStatus'),
+  GetCurStatusOk: event<[SceneState]>('GetCurStatusOk'),
   /** A panel has finished moving: [`ButtonChangeType`, `ButtonChangeActionType`]. */
-  SendMsgToMap: 'SendMsgToMap',
-  RequestUnionInfo: 'RequestUnionInfo',
-} as const
+  SendMsgToMap: event<[ButtonChangeType, ButtonChangeActionType]>('SendMsgToMap'),
+  RequestUnionInfo: event('RequestUnionInfo'),
+}
 
 /** What the mode machine announces. A change comes with the mode that was left. */
 export const ButtonActEvent = {
-  ChangeToNormal: 'ChangeToNormal',
-  ChangeToSelect: 'ChangeToSelect',
-  ChangeToEditing: 'ChangeToEditing',
-  ChangeToPopWindow: 'ChangeToPopWindow',
-  ChangeToMiniGame: 'ChangeToMiniGame',
+  ChangeToNormal: event<[left: SceneState]>('ChangeToNormal'),
+  ChangeToSelect: event<[left: SceneState]>('ChangeToSelect'),
+  ChangeToEditing: event<[left: SceneState]>('ChangeToEditing'),
+  ChangeToPopWindow: event<[left: SceneState]>('ChangeToPopWindow'),
+  ChangeToMiniGame: event<[left: SceneState]>('ChangeToMiniGame'),
   /** The mode stays, the selection is another. */
-  RefreshSelect: 'RefreshSelect',
-  RefreshEditing: 'RefreshEditing',
-} as const
+  RefreshSelect: event('RefreshSelect'),
+  RefreshEditing: event('RefreshEditing'),
+}
 
 /** What the editing mode is for. */
 export enum EditingType {

@@ -9,10 +9,9 @@ import { BuildingState, income, incomeStage, isUnusual } from '../../model/rules
 import type { BuildingVO } from '../../model/vo'
 import type { UI_BuildingDinoFoodItem, UI_BuildingDinoInfoItem, UI_BuildingDinosaurInfoWin } from '../../ui'
 import { BoneAni } from '../common/BoneAni'
+import { ShopWindowEvent } from '../shop/ShopWindowEvent'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
-
-const ShareToChat = 'ShareToChat'
 
 /** 1 to 3; what earns nothing yet is shown with what it will earn first. */
 const stageOf = (state: BuildingState) => (incomeStage(state) || 1) as 1 | 2 | 3
@@ -40,7 +39,7 @@ export class DinosaurInfoWindowScript extends WindowBaseScript<UI_BuildingDinosa
     if (!model) return
     const { ui } = this
     ui.m_shareToChatBtn.visible = realId !== -1
-    this.onGuardedTap(ui.m_shareToChatBtn, () => this.raise(ShareToChat, cfgId))
+    this.onGuardedTap(ui.m_shareToChatBtn, () => this.raise(ShopWindowEvent.ShareToChat, cfgId))
 
     const captions = [
       ['信息', `等级${stageOf(state)}`],
@@ -110,7 +109,7 @@ export class DinosaurInfoWindowScript extends WindowBaseScript<UI_BuildingDinosa
 export class DinosaurInfoWindowMediator extends WindowMediator<DinosaurInfoWindowScript> {
   override onRegister(): void {
     this.relay(ViewEvent.GET_BUILDING_DATA, NoteName.GET_BUIDING_DATA)
-    this.hear(ShareToChat, this.share)
+    this.hear(ShopWindowEvent.ShareToChat, this.share)
   }
 
   protected override answers(): Answers {

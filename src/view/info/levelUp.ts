@@ -2,6 +2,7 @@ import { type Answers, notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { SoundManager, SoundName } from '../../core/SoundManager'
 import { formatNumber, getTileUrlByFilename } from '../../core/Utils'
+import { event } from '../../engine'
 import type { List } from '../../kit'
 import { dinoSkeletonUrl } from '../../map/figures/skeletons'
 import { GameConfigManager } from '../../model/config'
@@ -16,7 +17,7 @@ import { PopupManager } from '../windows/PopupManager'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
-const LeveUpWinEvent = { GetLevelUpWinData: 'GetLevelUpWinData', Close: 'CloseLevelUpWin' } as const
+const LeveUpWinEvent = { GetLevelUpWinData: event<[level: number]>('GetLevelUpWinData'), Close: event('CloseLevelUpWin') }
 
 /** The hints on what to build next begin after this level's window, with the first of them. */
 const hintLevel = 3

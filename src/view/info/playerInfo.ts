@@ -1,5 +1,6 @@
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import { event } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import type { PlayerInfoData } from '../../model/vo'
 import type { UI_BuildingPlayerDetailItem, UI_BuildingPlayerInfoWin } from '../../ui'
@@ -7,7 +8,7 @@ import { showBadge } from '../common/showBadge'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
-const PlayerInfoWinEvent = { GetWinData: 'GetWinData' } as const
+const PlayerInfoWinEvent = { GetWinData: event('GetWinData') }
 
 /** The player, and what he has reached so far. */
 export class PlayerInfoWindowScript extends WindowBaseScript<UI_BuildingPlayerInfoWin> {

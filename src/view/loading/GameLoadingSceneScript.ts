@@ -4,7 +4,7 @@ import { SceneManager, SceneName } from '../../core/SceneManager'
 import { fillTexts, text } from '../../core/text'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
-import { clock, loader } from '../../engine'
+import { clock, event, loader } from '../../engine'
 import { removePackage, uiRoot } from '../../kit'
 import { readInvitation } from '../../net/invitation'
 import { Plat } from '../../platform/Plat'
@@ -13,7 +13,7 @@ import { SceneScript } from '../SceneScript'
 import { addPackages, firstFiles, firstPackage, neededFiles, preloadFiles, textsFile } from './preload'
 import { offerAnotherTry } from './resourceError'
 
-export const GameloadingSceneEvent = { LOGIN: 'LOGIN' } as const
+export const GameloadingSceneEvent = { LOGIN: event('LOGIN') }
 
 /** With so much loaded, the last files are waited for only so many ms. */
 const nearlyAll = 0.985

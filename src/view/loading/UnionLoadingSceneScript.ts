@@ -1,7 +1,7 @@
 import { SceneManager, SceneName } from '../../core/SceneManager'
 import { text } from '../../core/text'
 import { showTip } from '../../core/windows'
-import { clock, loader, stage } from '../../engine'
+import { clock, event, loader, stage } from '../../engine'
 import { addPackage } from '../../kit'
 import { UnionManager } from '../../model/UnionManager'
 import { Plat } from '../../platform/Plat'
@@ -9,9 +9,9 @@ import { unionsceneBinder } from '../../ui'
 import { TravelSceneScript } from './TravelSceneScript'
 
 export const GameloadingUnionSceneEvent = {
-  GET_MINE_UNION_INFO: 'GET_MINE_UNION_INFO',
-  LOAD_FINISH: 'LOAD_FINISH',
-} as const
+  GET_MINE_UNION_INFO: event('GET_MINE_UNION_INFO'),
+  LOAD_FINISH: event('LOAD_FINISH'),
+}
 
 export const village = 'res/ui/unionscene'
 const pages = [`${village}_atlas0.png`, `${village}_atlas0_1.png`, 'res/ui/common_atlas0.png']

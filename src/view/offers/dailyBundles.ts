@@ -1,6 +1,7 @@
 import { PurchaseId, purchase } from '../../controller/offers/purchase'
 import { formatNumber } from '../../core/numbers'
 import { ViewEvent } from '../../core/ViewEvent'
+import { event } from '../../engine'
 import { type ActivityDailyRechargeBundleConfig, GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { type DailyBundleNumber, dailyBundleNumbers, dailyBundleProduct } from '../../model/rules'
@@ -9,8 +10,7 @@ import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 import { warnWithoutPayment } from './withoutPayment'
 
-/** Raised with the bundle's number and its price. */
-const purchaseBundle = 'purchase'
+const purchaseBundle = event<[DailyBundleNumber, price: number]>('purchase')
 const coinsPerYuan = 10_000
 
 /** Three bundles of coins, of which one can be bought each day. */
@@ -43,7 +43,7 @@ export class ActivityDailyRechargeBundleWinScript extends WindowBaseScript<UI_Ac
     button.m_price.text = String(price)
     button.m_title_price.text = '元抢购'
     button.m_title_price.x = price >= 10 ? 86 : 80
-    this.onGuardedTap(button, () => this.raise(purchaseBundle, [bundle, price]))
+    this.onGuardedTap(button, () => this.raise(purchaseBundle, bundle, price))
   }
 }
 

@@ -1,4 +1,5 @@
 import { PurchaseId, purchase } from '../../controller/offers/purchase'
+import { event } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { giftBoxNumber } from '../../model/rules'
 import type { UI_GiftBox1 } from '../../ui'
@@ -7,7 +8,7 @@ import { WindowMediator } from '../windows/WindowMediator'
 import { warnWithoutPayment } from './withoutPayment'
 
 /** Raised with the id of the box. */
-export const GiftBoxEvent = { buyNow: 'buyNow' } as const
+export const GiftBoxEvent = { buyNow: event<[id: number]>('buyNow') }
 
 /** The box that follows the last one bought. */
 export class GiftBoxScript extends WindowBaseScript<UI_GiftBox1> {

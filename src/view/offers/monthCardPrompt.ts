@@ -5,13 +5,13 @@ import { text } from '../../core/text'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
-import { clock } from '../../engine'
+import { clock, event } from '../../engine'
 import { MonthCardPage, MonthCardPrompType } from '../../model/vo'
 import type { UI_MonthCardPrompt } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
-export const MonthCardPromptEventType = { CLOSE: 'CLOSE', OPEN_MONTH_CARD: 'OPEN_MONTH_CARD' } as const
+export const MonthCardPromptEventType = { CLOSE: event<[MonthCardPrompType]>('CLOSE'), OPEN_MONTH_CARD: event('OPEN_MONTH_CARD') }
 
 /** ms from the prompt's closing to what follows it. */
 const pause = 100
@@ -29,7 +29,7 @@ export class MonthCardPromptScript extends WindowBaseScript<UI_MonthCardPrompt> 
     this.land_id = id
     if (type in MonthCardPrompType) ui.m_content.text = text(`monthCardPropmt ${type}`)
     if (type === MonthCardPrompType.COLLECT) ui.m_goMonthCardBtn.title = '一键收集'
-    ui.m_closeBtn.onTap(this, this.raise, MonthCardPromptEventType.CLOSE, type)
+    ui.m_closeBtn.onTap(this, () => this.raise(MonthCardPromptEventType.CLOSE, type))
     ui.m_goMonthCardBtn.onTap(this, this.go)
   }
 

@@ -5,7 +5,7 @@ import { text } from '../../core/text'
 import { ViewType } from '../../core/ViewType'
 import { waitForHost } from '../../core/waiting'
 import { windows } from '../../core/windows'
-import { tellDropped } from '../../engine'
+import { event, tellDropped } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -18,7 +18,7 @@ import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 import { periodWords } from './periodWords'
 
-export const MonthCardExpEvent = { Unlock: 'Unlock', CONSTRUCT: '' } as const
+export const MonthCardExpEvent = { Unlock: event('Unlock'), CONSTRUCT: event('') }
 
 /** The month card's house behind nine panes, of which each video opens one. */
 export class MonthCardExpWinScript extends WindowBaseScript<UI_MonthCardExpWin> {

@@ -3,7 +3,7 @@ import { blankEvents } from '../../../server/events/state'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
-import { clock } from '../../engine'
+import { clock, event } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingState, dayLength, Model } from '../../model/rules'
@@ -229,7 +229,7 @@ describe('paying', () => {
     expect(said()).toContain('充值失败')
     await game.tap('closeBtn', 2200)
     await expectPurse(10_000, 1000)
-    PopupManager.instance.getTop()!.script.owner.raise('purchase')
+    PopupManager.instance.getTop()!.script.owner.raise(event('purchase'))
     await answerTill(game, 'pay')
     await expectPurse(10_000, 1010)
   })

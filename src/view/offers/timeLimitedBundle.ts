@@ -3,7 +3,7 @@ import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { formatSecondToHHMMSS } from '../../core/times'
 import { ViewEvent } from '../../core/ViewEvent'
-import { clock } from '../../engine'
+import { clock, event } from '../../engine'
 import { GameConfigManager, type TimeLimitedBundleConfigVO } from '../../model/config'
 import { BundleType } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
@@ -11,7 +11,7 @@ import type { UI_ActivityTimeLimitedBundleWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
-const purchaseBundle = 'purchase_bundle'
+const purchaseBundle = event('purchase_bundle')
 const second = 60
 
 /** Coins or diamonds at a sale price, for as long as the countdown runs. */

@@ -1,12 +1,13 @@
 import { NoteName } from '../../core/NoteName'
 import { SoundManager } from '../../core/SoundManager'
 import { ViewType } from '../../core/ViewType'
+import { type EventName, event } from '../../engine'
 import type { UI_SettingWin, UI_ToggleBtn_1 } from '../../ui'
 import { type WindowRows, windowRow } from '../windows/factory'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
-const SettingEvent = { soundChange: 'soundChange', musicChange: 'musicChange' } as const
+const SettingEvent = { soundChange: event('soundChange'), musicChange: event('musicChange') }
 
 /** Two switches, which take effect with each tap. */
 class SettingWinowScript extends WindowBaseScript<UI_SettingWin> {
@@ -20,7 +21,7 @@ class SettingWinowScript extends WindowBaseScript<UI_SettingWin> {
   }
 
   /** A switch is selected while its setting is off. */
-  private bindSwitch(button: UI_ToggleBtn_1, isOn: boolean, event: string): void {
+  private bindSwitch(button: UI_ToggleBtn_1, isOn: boolean, event: EventName<[]>): void {
     button.isSwitch = true
     button.selected = !isOn
     button.onTap(this, () => this.raise(event))

@@ -1,8 +1,7 @@
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { ViewEvent } from '../../core/ViewEvent'
 import { windows } from '../../core/windows'
-import type { Touch } from '../../engine'
+import type { EventName, Touch } from '../../engine'
 import type { Component } from '../../kit'
 import type { GetWinDataType } from '../../model/vo'
 import type { UI_BuildingWin, UI_ShopCell } from '../../ui'
@@ -10,6 +9,7 @@ import type { Card } from './Card'
 import { CardPainter } from './CardPainter'
 import { ShopBaseScript } from './ShopBaseScript'
 import { ShopMediator } from './ShopMediator'
+import { ShopWindowEvent } from './ShopWindowEvent'
 
 export type ShelfUi = Component &
   Pick<UI_BuildingWin, 'm_list' | 'm_backBtn' | 'm_close' | 'm_addCoin' | 'm_addGem' | 'm_leftBtn' | 'm_rightBtn'>
@@ -42,7 +42,7 @@ export abstract class ShelfScript<Ui extends ShelfUi = ShelfUi, Entry = unknown>
   }
 
   protected askForData(): void {
-    this.raise(ViewEvent.ASK_FOR_DATA, this.kind)
+    this.raise(ShopWindowEvent.ASK_FOR_DATA, this.kind)
   }
 
   protected fill(entries: readonly Entry[]): void {
@@ -66,7 +66,7 @@ export abstract class ShelfScript<Ui extends ShelfUi = ShelfUi, Entry = unknown>
   }
 
   /** The checks run while the windows are still open; the home screen takes over from there. */
-  protected goToMap(event: string, id: number): void {
+  protected goToMap(event: EventName<[id: number]>, id: number): void {
     this.raise(event, id)
     windows.disposeAll()
   }
@@ -105,7 +105,7 @@ export class ShelfMediator<View extends ShelfScript = ShelfScript> extends ShopM
 
   override onRegister(): void {
     super.onRegister()
-    this.hear(ViewEvent.ASK_FOR_DATA, this.askForData)
+    this.hear(ShopWindowEvent.ASK_FOR_DATA, this.askForData)
   }
 
   protected override answers(): Answers {

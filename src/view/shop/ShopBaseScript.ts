@@ -1,4 +1,5 @@
 import { formatNumber } from '../../core/Utils'
+import type { AnyEvent } from '../../engine'
 import type { Component, TextField, UiObject } from '../../kit'
 import { PlayerManager } from '../../model/PlayerManager'
 import { Plat } from '../../platform/Plat'
@@ -18,7 +19,7 @@ export abstract class ShopBaseScript<Ui extends Component> extends WindowBaseScr
   }
 
   /** Keeps a counter up to date. */
-  protected count(counter: Counter, change: string, amount: () => number): void {
+  protected count(counter: Counter, change: AnyEvent, amount: () => number): void {
     const draw = () => {
       counter.m_label_number.text = formatNumber(amount())
     }

@@ -24,7 +24,12 @@ export class ShopMediator<View extends WindowBaseScript = WindowBaseScript> exte
   }
 
   protected override answers(): Answers {
-    return this.counters(PlayerEvent.UPDATE_COIN, PlayerEvent.UPDATE_DIAMOND, PlayerEvent.UPDATE_DONATE)
+    const { owner } = this.view
+    return {
+      [NoteName.UPDATE_PLAYER_INFO_COIN]: (coins) => owner.raise(PlayerEvent.UPDATE_COIN, coins),
+      [NoteName.UPDATE_PLAYER_INFO_DIAMOND]: (diamonds) => owner.raise(PlayerEvent.UPDATE_DIAMOND, diamonds),
+      [NoteName.UPDATE_PLAYER_INFO_DONATE]: (points) => owner.raise(PlayerEvent.UPDATE_DONATE, points),
+    }
   }
 
   private help<Name extends NoteName>(type: MonthCardPrompType, note: Name, ...body: Carried<Name>): void {

@@ -1,6 +1,7 @@
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewEvent } from '../../core/ViewEvent'
+import { event } from '../../engine'
 import type { RechargeItemConfigVO } from '../../model/config'
 import { RechargeWinType } from '../../model/vo'
 import type { UI_CoinShopWin } from '../../ui'
@@ -9,7 +10,7 @@ import { addPack } from './packButton'
 import { ShopBaseScript } from './ShopBaseScript'
 
 /** Raised with the id of the pack that was tapped. */
-export const RechargeWinButtonCallback = { buyCoin: 'buyCoin', buyDiamond: 'buyDiamond' } as const
+export const RechargeWinButtonCallback = { buyCoin: event<[pack: number]>('buyCoin'), buyDiamond: event<[pack: number]>('buyDiamond') }
 
 /** Packs of coins for diamonds. */
 export class CoinShopWindowScript extends ShopBaseScript<UI_CoinShopWin> {

@@ -1,3 +1,4 @@
+import { event } from '../../engine'
 import { dinoSkeletonUrl } from '../../map/figures/skeletons'
 import { type DinosaurAniConfigVO, GameConfigManager } from '../../model/config'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
@@ -9,8 +10,7 @@ import { placeInPark } from '../common/placeInPark'
 import { ShopBaseScript } from './ShopBaseScript'
 import { ShopMediator } from './ShopMediator'
 
-/** Raised with the model. */
-const exchange = 'unusualdino'
+const exchange = event<[model: number]>('unusualdino')
 
 interface Slot {
   id: number

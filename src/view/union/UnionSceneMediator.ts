@@ -5,19 +5,14 @@ import { SceneManager, SceneName } from '../../core/SceneManager'
 import { ViewMediator } from '../../core/ViewMediator'
 import { ViewType } from '../../core/ViewType'
 import { showTip, type WindowArguments, windows } from '../../core/windows'
-import { clock, tellDropped } from '../../engine'
+import { clock, type EventName, tellDropped } from '../../engine'
 import { UnionManager } from '../../model/UnionManager'
-import {
-  type BaseInfoAnswer,
-  UnionButtonCallbackEvent as Click,
-  type SelfUnionInfo,
-  UnionActEvent,
-  UnionSceneOperationType,
-} from '../../model/vo'
+import { type BaseInfoAnswer, type SelfUnionInfo, UnionActEvent, UnionSceneOperationType } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
 import { alertFriendRefusal } from '../social/friends/refusals'
 import { askForMessages } from './board'
 import { activityOf } from './contest/activityHall'
+import { UnionButtonCallbackEvent as Click } from './events'
 import type { UnionSceneScript } from './UnionSceneScript'
 
 const lockTime = 2000
@@ -33,18 +28,18 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
   }
 
   override onRegister(): void {
-    const locked = {
-      [Click.CLICK_HALL]: () => this.server.getSelfUnionInfo(UnionActEvent.ENTER),
-      [Click.CLICK_ACTIVITY]: () => this.server.unionCustomAgreement(NetCommand.GetUnionActivityInfo),
-      [Click.CLICK_ALTAR]: () => this.openWith(ViewType.ALTAR),
-      [Click.CLICK_SHOP]: () => this.openWith(ViewType.UnionShop),
-      [Click.CLICK_GIFT]: () => this.openWith(ViewType.unionGift),
-      [Click.CLICK_RANK]: () => this.openWith(ViewType.unionRankWin),
-    }
-    for (const [event, act] of Object.entries(locked)) this.hear(event, () => this.lock() && act())
+    const locked: [EventName<[]>, act: () => void][] = [
+      [Click.CLICK_HALL, () => this.server.getSelfUnionInfo(UnionActEvent.ENTER)],
+      [Click.CLICK_ACTIVITY, () => this.server.unionCustomAgreement(NetCommand.GetUnionActivityInfo)],
+      [Click.CLICK_ALTAR, () => this.openWith(ViewType.ALTAR)],
+      [Click.CLICK_SHOP, () => this.openWith(ViewType.UnionShop)],
+      [Click.CLICK_GIFT, () => this.openWith(ViewType.unionGift)],
+      [Click.CLICK_RANK, () => this.openWith(ViewType.unionRankWin)],
+    ]
+    for (const [event, act] of locked) this.hear(event, () => this.lock() && act())
     // What these two windows allow depends on the player's job, which may have changed.
     for (const event of [Click.CLICK_TECH, Click.CLICK_BOARD])
-      this.hear(event, (purpose: UnionSceneOperationType) => this.server.unionCustomAgreement(NetCommand.GetSelfBaseUnionInfo, purpose))
+      this.hear(event, (purpose) => this.server.unionCustomAgreement(NetCommand.GetSelfBaseUnionInfo, purpose))
     this.hear(Click.CLICK_BACK_HOME, () => this.sendNotification(NoteName.BACK_HOME))
     this.sendNotification(NoteName.REGISTER_UNION_CMD, true)
   }

@@ -1,11 +1,12 @@
-import { EngineEvent } from '../../engine'
+import { EngineEvent, type EventName } from '../../engine'
 import { restPackage, type UiObject, uiRoot } from '../../kit'
-import { UnionButtonCallbackEvent as Click, UnionSceneOperationType } from '../../model/vo'
+import { UnionSceneOperationType } from '../../model/vo'
 import { UI_UnionScene } from '../../ui'
 import { village } from '../loading/UnionLoadingSceneScript'
 import { SceneScript } from '../SceneScript'
 import { attachChat, ChatScene } from '../social/chat/attachChat'
 import type { HomeChatScript } from '../social/chat/HomeChatScript'
+import { UnionButtonCallbackEvent as Click } from './events'
 
 const extent = { width: 1500, height: 1000 }
 
@@ -20,20 +21,17 @@ export class UnionSceneScript extends SceneScript<UI_UnionScene> {
     this.boundGround()
     ground.on(EngineEvent.resized, this, this.boundGround)
 
-    const taps: [UiObject, event: string, value?: UnionSceneOperationType][] = [
-      [ground.m_unionHall, Click.CLICK_HALL],
-      [ground.m_unionTask, Click.CLICK_ACTIVITY],
-      [ground.m_unionShop, Click.CLICK_SHOP],
-      [ground.m_unionAltar, Click.CLICK_ALTAR],
-      [ground.m_unionTech, Click.CLICK_TECH, UnionSceneOperationType.TECH],
-      [ground.m_giftBtn, Click.CLICK_GIFT],
-      [ground.m_noticeBoard, Click.CLICK_BOARD, UnionSceneOperationType.BOARD],
-      [ground.m_podium, Click.CLICK_RANK],
-      [bar.m_messageBoard, Click.CLICK_BOARD, UnionSceneOperationType.BOARD],
-      [bar.m_backBtn, Click.CLICK_BACK_HOME],
-      [bar.m_unionRankBtn, Click.CLICK_RANK],
-    ]
-    for (const [button, event, value] of taps) button.onTap(this, this.tell, event, value)
+    this.bind(ground.m_unionHall, Click.CLICK_HALL)
+    this.bind(ground.m_unionTask, Click.CLICK_ACTIVITY)
+    this.bind(ground.m_unionShop, Click.CLICK_SHOP)
+    this.bind(ground.m_unionAltar, Click.CLICK_ALTAR)
+    this.bind(ground.m_unionTech, Click.CLICK_TECH, UnionSceneOperationType.TECH)
+    this.bind(ground.m_giftBtn, Click.CLICK_GIFT)
+    this.bind(ground.m_noticeBoard, Click.CLICK_BOARD, UnionSceneOperationType.BOARD)
+    this.bind(ground.m_podium, Click.CLICK_RANK)
+    this.bind(bar.m_messageBoard, Click.CLICK_BOARD, UnionSceneOperationType.BOARD)
+    this.bind(bar.m_backBtn, Click.CLICK_BACK_HOME)
+    this.bind(bar.m_unionRankBtn, Click.CLICK_RANK)
     this.chat = attachChat(m_chatPanel, ChatScene.tribe)
     ground.m_closeChatBtn.onTap(this, this.chat.recoverPanel)
   }
@@ -44,9 +42,11 @@ export class UnionSceneScript extends SceneScript<UI_UnionScene> {
     restPackage(village)
   }
 
-  private tell(event: string, value?: UnionSceneOperationType): void {
-    this.chat.recoverPanel()
-    this.owner.raise(event, value)
+  private bind<Args extends unknown[]>(button: UiObject, event: EventName<Args>, ...args: NoInfer<Args>): void {
+    button.onTap(this, () => {
+      this.chat.recoverPanel()
+      this.owner.raise(event, ...args)
+    })
   }
 
   /** The village covers the screen, wherever it has been dragged. */

@@ -8,11 +8,12 @@ import { clock } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { DonationType, donations, recharged } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
-import { type DonationInfo, UnionActEvent, UnionButtonCallbackEvent, UnionEvent } from '../../model/vo'
+import { type DonationInfo, UnionActEvent } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
 import type { UI_AltarWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
+import { UnionButtonCallbackEvent, UnionEvent } from './events'
 
 /** Members give coins and diamonds, for contribution of their own and points of the tribe. */
 export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {

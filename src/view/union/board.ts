@@ -3,13 +3,14 @@ import { NoteName } from '../../core/NoteName'
 import { KitEvent } from '../../kit'
 import { isOfficer, unionRules } from '../../model/rules'
 import { UnionManager } from '../../model/UnionManager'
-import { type BoardMessage, UnionActEvent, UnionButtonCallbackEvent } from '../../model/vo'
+import { type BoardMessage, UnionActEvent } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
 import type { PlayerOperationProxy } from '../../net/PlayerOperationProxy'
 import type { UI_boardItem, UI_UnionMessageBoard } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 import { alert, confirm, isMe } from './common'
+import { UnionButtonCallbackEvent } from './events'
 
 /** Always the whole board: older messages may have been deleted meanwhile. */
 export const askForMessages = (server: PlayerOperationProxy, entry = UnionActEvent.REFRESH) =>
@@ -81,10 +82,10 @@ export class UnionMessageBoardWinMediator extends WindowMediator<UnionMessageBoa
   private deleted = 0
 
   override onRegister(): void {
-    this.hear(UnionButtonCallbackEvent.CLICK_SEND, (content: string) =>
+    this.hear(UnionButtonCallbackEvent.CLICK_SEND, (content) =>
       this.server.unionCustomAgreement(NetCommand.SendMessage, { content }, NoteName.UNION_OPERATE_FAIL),
     )
-    this.hear(UnionButtonCallbackEvent.CLICK_DELETE, (id: number) => confirm('是否确认删除？', () => this.delete(id)))
+    this.hear(UnionButtonCallbackEvent.CLICK_DELETE, (id) => confirm('是否确认删除？', () => this.delete(id)))
   }
 
   protected override answers(): Answers {

@@ -4,6 +4,7 @@ import { formatNumber } from '../../core/Utils'
 import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
+import { event } from '../../engine'
 import { type BuildingConfigVO, type DinoBuildingConfigVO, GameConfigManager, type GoodsVO } from '../../model/config'
 import { UnionManager } from '../../model/UnionManager'
 import { GetWinDataType, type GoodsData } from '../../model/vo'
@@ -13,11 +14,15 @@ import type { Card } from '../shop/Card'
 import { CardPainter } from '../shop/CardPainter'
 import { dinosaurLook } from '../shop/dinosaurShops'
 import { Lock, lockOf } from '../shop/locks'
+import { ShopWindowEvent } from '../shop/ShopWindowEvent'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 import { confirm } from './common'
 
 const { UnionDecShop, UnionDinoShop } = GetWinDataType
+
+/** That of `ViewEvent`, with the shop in the park that the player is to return to. */
+const SELECT = event<[shop: GetWinDataType]>(ViewEvent.SELECT)
 
 /** A catalogue of the tribe's goods. They are bought at home, where they can be placed. */
 export class UnionShopScript extends WindowBaseScript<UI_UnionShopWin> {
@@ -50,7 +55,7 @@ export class UnionShopScript extends WindowBaseScript<UI_UnionShopWin> {
     this.tab = tab
     this.ui.m_decBtn.m_c1.selectedIndex = Number(tab === UnionDecShop)
     this.ui.m_dinoBtn.m_c1.selectedIndex = Number(tab === UnionDinoShop)
-    this.raise(ViewEvent.ASK_FOR_DATA, tab)
+    this.raise(ShopWindowEvent.ASK_FOR_DATA, tab)
   }
 
   private cardOf(goods: GoodsVO, unlocked: readonly number[]): Card | undefined {
@@ -70,14 +75,14 @@ export class UnionShopScript extends WindowBaseScript<UI_UnionShopWin> {
   }
 
   private offerWayHome(): void {
-    confirm('是否返回商店', () => this.raise(ViewEvent.SELECT, this.tab), { title: '' })
+    confirm('是否返回商店', () => this.raise(SELECT, this.tab), { title: '' })
   }
 }
 
 export class UnionShopMediator extends WindowMediator<UnionShopScript> {
   override onRegister(): void {
-    this.relay(ViewEvent.ASK_FOR_DATA, NoteName.GET_WINDOW_DATA)
-    this.hear(ViewEvent.SELECT, this.goShopping)
+    this.relay(ShopWindowEvent.ASK_FOR_DATA, NoteName.GET_WINDOW_DATA)
+    this.hear(SELECT, this.goShopping)
   }
 
   protected override answers(): Answers {

@@ -2,14 +2,15 @@ import { NoteName } from '../../core/NoteName'
 import { convertSecondToDayHour2 } from '../../core/Utils'
 import { allAnswered } from '../../core/waiting'
 import { showTip } from '../../core/windows'
+import type { EventName } from '../../engine'
 import { isOfficer, TechStatus } from '../../model/rules'
 import { UnionManager } from '../../model/UnionManager'
-import { UnionBuffType, UnionEvent } from '../../model/vo'
+import { UnionBuffType } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
-import type { Fields } from '../../net/requestBody'
 import type { UI_TechInfoWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
+import { UnionEvent } from './events'
 import { type TechEntry, techFacts } from './techFacts'
 
 /** From this level on nothing more is offered. */
@@ -38,17 +39,17 @@ export class UnionTechInfoWinScript extends WindowBaseScript<UI_TechInfoWin> {
       this.onGuardedTap(ui.m_researchBtn, () => this.research(tech, next.pointCost))
     }
     ui.m_researchBtn.enabled = next !== undefined && status === TechStatus.ready && isOfficer(UnionManager.instance.unionJob)
-    this.onGuardedTap(ui.m_voteBtn, () => this.decide(UnionEvent.VOTE, { skillId }))
+    this.onGuardedTap(ui.m_voteBtn, () => this.decide(UnionEvent.VOTE, skillId))
     ui.m_closeBtn.onTap(this, this.close)
   }
 
   private research({ skillId, level }: TechEntry, cost: number): void {
     if (UnionManager.instance.guildDonate < cost) showTip('积分不足')
-    else this.decide(UnionEvent.RESEARCH, { skillId, level })
+    else this.decide(UnionEvent.RESEARCH, skillId, level)
   }
 
-  private decide(event: string, fields: Fields): void {
-    this.raise(event, fields)
+  private decide<Args extends unknown[]>(event: EventName<Args>, ...args: NoInfer<Args>): void {
+    this.raise(event, ...args)
     this.close()
   }
 
@@ -60,8 +61,8 @@ export class UnionTechInfoWinScript extends WindowBaseScript<UI_TechInfoWin> {
 
 export class UnionTechInfoWinMediator extends WindowMediator<UnionTechInfoWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.RESEARCH, (fields: Fields) => this.server.unionCustomAgreement(NetCommand.SkillUpgrade, fields))
-    this.hear(UnionEvent.VOTE, (fields: Fields) => this.server.unionCustomAgreement(NetCommand.Vote, fields))
+    this.hear(UnionEvent.RESEARCH, (skillId, level) => this.server.unionCustomAgreement(NetCommand.SkillUpgrade, { skillId, level }))
+    this.hear(UnionEvent.VOTE, (skillId) => this.server.unionCustomAgreement(NetCommand.Vote, { skillId }))
     this.hear(UnionEvent.TECH_REFRESH, this.refresh)
   }
 

@@ -7,10 +7,11 @@ import { clock } from '../../engine'
 import { TechStatus } from '../../model/rules'
 import { serverTime } from '../../model/schedule'
 import { UnionManager } from '../../model/UnionManager'
-import { UnionEvent, type UnionTechs } from '../../model/vo'
+import type { UnionTechs } from '../../model/vo'
 import type { UI_TechItem, UI_TechWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
+import { UnionEvent } from './events'
 import { highestTechLevel, type TechEntry, techFacts } from './techFacts'
 
 const secondsLeft = ({ upEndTime }: TechEntry) => Math.max(0, Math.floor((upEndTime - serverTime()) / 1000))

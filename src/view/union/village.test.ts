@@ -8,7 +8,7 @@ import { SceneManager, SceneName } from '../../core/SceneManager'
 import { text } from '../../core/text'
 import { convertSecondToDayHour } from '../../core/Utils'
 import { windows } from '../../core/windows'
-import { clock } from '../../engine'
+import { clock, EngineEvent, type Touch } from '../../engine'
 import type { List, TextInput } from '../../kit'
 import { type BuildingConfigVO, type DinoBuildingConfigVO, GameConfigManager } from '../../model/config'
 import { PlayerManager } from '../../model/PlayerManager'
@@ -137,7 +137,7 @@ describe('getting in and out', () => {
     write('n13/des', '你好')
     await game.tap('arrowBtn', 200)
     await game.tap(rowOf('iconList', 7), 200)
-    for (let i = 0; i < 2; i++) find('createBtn')!.raise('tap')
+    for (let i = 0; i < 2; i++) find('createBtn')!.raise(EngineEvent.tap, {} as Touch)
     await reachVillage(game)
     expect([game.asked('/guild/create').length, player.diamond, tribe.unionJob]).toEqual([1, 700, 1])
     expect(await askAside('/guild/getSelfInfo')).toMatchObject({ name: '一家人', icon: 7 })
@@ -151,7 +151,7 @@ describe('getting in and out', () => {
     write('n6/name', '一家人')
     write('n13/des', '你好')
     const arrive = game.holdReply('/guild/create')
-    find('createBtn')!.raise('tap')
+    find('createBtn')!.raise(EngineEvent.tap, {} as Touch)
     await vi.waitUntil(() => last('/guild/create')?.reply)
     await game.tap('CreateUnionWin/closeBtn', 2600)
     await offer(game, 30001)

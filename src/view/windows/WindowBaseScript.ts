@@ -1,14 +1,26 @@
 import { ViewEvent } from '../../core/ViewEvent'
 import { isWaiting } from '../../core/waiting'
 import { windows } from '../../core/windows'
-import { type Cancel, clock, EngineEvent, ease, type Handler, Script, tellDropped, tween } from '../../engine'
+import {
+  type Answer,
+  type AnyEvent,
+  type Cancel,
+  clock,
+  EngineEvent,
+  type EventName,
+  ease,
+  event,
+  Script,
+  tellDropped,
+  tween,
+} from '../../engine'
 import { type Component, type UiObject, uiOf, uiRoot, type Window } from '../../kit'
 
 /** Raised on a window's display object at the end of its slides. */
 export const WindowBaseEvent = {
-  showAniComplete: 'showAniComplete',
-  hideAniComplete: 'hideAniComplete',
-} as const
+  showAniComplete: event('showAniComplete'),
+  hideAniComplete: event('hideAniComplete'),
+}
 
 const slideTime = 800
 /** By then a window that slides out has left the screen. Nobody sees the rest, and waiting for it would keep the park dark and deaf. */
@@ -117,13 +129,13 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
    * A tap calls a method of this script, unless the window has only just come or waits for an answer. Binding a button again replaces what
    * it did.
    */
-  protected onGuardedTap(button: UiObject, method: Handler): void {
+  protected onGuardedTap(button: UiObject, method: () => void): void {
     this.mustBeSeen(button)
     this.onDoorTap(button, method)
   }
 
   /** The same for a button that only leads to another window: whoever knows its place needn't wait until he sees it. */
-  protected onDoorTap(button: UiObject, method: Handler): void {
+  protected onDoorTap(button: UiObject, method: () => void): void {
     button.onTap(this, this.guardedTap, method)
   }
 
@@ -147,13 +159,13 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     windows.removeTop()
   }
 
-  /** Tells the mediator. A list arrives as separate arguments. */
-  protected raise(event: string, value?: unknown): void {
-    this.owner.raise(event, value)
+  /** Tells the mediator. */
+  protected raise<Args extends unknown[]>(event: EventName<Args>, ...args: NoInfer<Args>): void {
+    this.owner.raise(event, ...args)
   }
 
   /** Calls a method of this script for an event that the mediator raises. */
-  protected hear(event: string, method: Handler): void {
+  protected hear<Args extends unknown[]>(event: AnyEvent<Args>, method: Answer<Args>): void {
     this.owner.on(event, this, method)
   }
 

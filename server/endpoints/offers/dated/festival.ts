@@ -17,7 +17,7 @@ function addCakes({ player: { dated }, now }: Call, amount: number): number {
   return dated.moonCakes
 }
 
-export const festival: Endpoints = {
+export const festival = {
   '/action/moon/getInfo': endpoint({}, ({ player, now }) => ({ moonCakeNum: fallsOn(now, festivalDays) ? player.dated.moonCakes : 0 })),
 
   '/action/moon/buy': endpoint({ num: whole }, (call, { num }) => {
@@ -41,4 +41,4 @@ export const festival: Endpoints = {
       addCakes(call, -price)
     })
   }),
-}
+} satisfies Endpoints

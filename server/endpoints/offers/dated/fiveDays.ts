@@ -13,7 +13,7 @@ function statusOf({ awards, extraAwardId, progress }: NonNullable<ReturnType<typ
   return awards.slice(0, days).includes(id) ? claimable : notEarned
 }
 
-export const fiveDays: Endpoints = {
+export const fiveDays = {
   '/action/contiRechargeActivity/getInfo': endpoint({}, ({ player, now }) => {
     const running = fiveDaysOf(player, now)
     if (!running) return { activityid: 0 }
@@ -36,4 +36,4 @@ export const fiveDays: Endpoints = {
       return grant(player, now, { coins, diamonds })
     },
   ),
-}
+} satisfies Endpoints

@@ -13,7 +13,7 @@ function giveServiceGift({ player, now }: Call, from: ServiceReward, to: Service
 }
 
 /** For coming by the host's own list of games, and from its customer service. */
-export const hostAwards: Endpoints = {
+export const hostAwards = {
   '/rewardEnterScene': endpoint({ id: among(1) }, ({ player: { dated } }) => {
     if (dated.entryAward === EntryAward.notEntered) dated.entryAward = EntryAward.entered
   }),
@@ -31,4 +31,4 @@ export const hostAwards: Endpoints = {
     countVideo(call.player, call.now)
     return giveServiceGift(call, ServiceReward.taken, ServiceReward.takenTwice)
   }),
-}
+} satisfies Endpoints

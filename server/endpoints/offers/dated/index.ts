@@ -6,4 +6,4 @@ import { limitedDinosaur } from './limitedDinosaur'
 import { luckyCat } from './luckyCat'
 import { redEnvelopes } from './redEnvelopes'
 
-export const dated: Endpoints = { ...limitedDinosaur, ...fiveDays, ...luckyCat, ...festival, ...redEnvelopes, ...hostAwards }
+export const dated = { ...limitedDinosaur, ...fiveDays, ...luckyCat, ...festival, ...redEnvelopes, ...hostAwards } satisfies Endpoints

@@ -4,10 +4,10 @@ import { waitingOffer } from '../../../offers/dated/limitedDinosaur'
 import { placeNew, spot } from '../../../park/placing'
 import { limitedDinosaurs } from '../../../tables'
 
-export const limitedDinosaur: Endpoints = {
+export const limitedDinosaur = {
   '/action/activity/buildingReward': endpoint({ id: whole, ...spot }, (call, { id, ...at }) => {
     const row = limitedDinosaurs.get(id)
     must(row)
     return placeNew(call, row.buildingId, at, () => must(waitingOffer(call.player) === row))
   }),
-}
+} satisfies Endpoints

@@ -3,7 +3,7 @@ import { type Endpoints, endpoint, mustStillBe } from '../../../net/endpoint'
 import { optional, whole } from '../../../net/fields'
 import { catLog, playCat } from '../../../offers/dated/luckyCat'
 
-export const luckyCat: Endpoints = {
+export const luckyCat = {
   /** The game also asks when a spin's reply has been lost, and the new diamonds with it. */
   '/action/luckyCat/getNextId': endpoint({}, ({ player }) => ({ nextId: player.dated.catRound, diamond: player.diamonds })),
 
@@ -15,4 +15,4 @@ export const luckyCat: Endpoints = {
   '/action/luckyCat/refresh': endpoint({ maxId: whole }, ({ desk }, { maxId }) => ({
     logs: after(desk.openOrBlank(catLog).winners, maxId),
   })),
-}
+} satisfies Endpoints

@@ -41,7 +41,7 @@ const left = ({ desk }: Call) => ({
   leftRechargeNum: desk.openOrBlank(pools, recharge).left,
 })
 
-export const redEnvelopes: Endpoints = {
+export const redEnvelopes = {
   '/action/redpacket/getinfo': endpoint({}, (call) => ({
     ...left(call),
     adStatus: statusOf(call, video),
@@ -81,4 +81,4 @@ export const redEnvelopes: Endpoints = {
     adInfos: after(call.desk.openOrBlank(pools, video).winners, maxAdId),
     rechargeInfos: after(call.desk.openOrBlank(pools, recharge).winners, maxRechargeId),
   })),
-}
+} satisfies Endpoints

@@ -97,7 +97,7 @@ export class DinosaurFightWinScript extends WindowBaseScript<UI_DinosaurFightWin
     const result = m_resultPanel.m_content
     m_close.visible = !this.isGuided
     m_close.onTap(this, this.leave)
-    result.m_close.onTap(this, this.raise, ViewEvent.DISPOSE_TOP)
+    result.m_close.onTap(this, () => this.raise(ViewEvent.DISPOSE_TOP))
     this.onGuardedTap(result.m_share, () => this.raise(ColosseumWindowEvent.ShareFightResult))
     this.onGuardedTap(result.m_strengthen, () => this.raise(ColosseumWindowEvent.StrengthenDinosaur))
     m_fightWinGuideBtn.onTap(this, this.onClickGuideBtn)

@@ -57,7 +57,7 @@ export class DinosaurFormationWinMediator extends WindowMediator<DinosaurFormati
     this.view.initWithData(this.isTaught ? list : [lentFighter()])
   }
 
-  private save(place1: number, place2: number, place3: number, place4: number): void {
+  private save([place1, place2, place3, place4]: readonly number[]): void {
     if (this.isTaught) {
       const places = { place1, place2, place3, place4 }
       this.server.customAgreement(NetCommand.DinosaurFormation, NoteName.COLOSSEUM_SAVE_FORMATION_FAIL, places, places)

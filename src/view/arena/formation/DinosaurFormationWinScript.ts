@@ -154,7 +154,7 @@ export class DinosaurFormationWinScript extends WindowBaseScript<UI_DinoFormatio
   }
 
   private onSaveBtn(): void {
-    this.raise(ColosseumWindowEvent.SAVE_FROMATION, [...this.dinoFormation])
+    this.raise(ColosseumWindowEvent.SAVE_FROMATION, this.dinoFormation)
   }
 
   private press({ x, y }: Touch): void {

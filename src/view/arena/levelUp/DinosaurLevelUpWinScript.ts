@@ -1,7 +1,7 @@
 import { formatNumber } from '../../../core/numbers'
 import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
-import { clock, setGlow } from '../../../engine'
+import { clock, event, setGlow } from '../../../engine'
 import type { UiObject } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { DinosaurInColosseumUtils } from '../../../model/DinosaurInColosseumUtils'
@@ -19,9 +19,8 @@ import { FeedHold } from './FeedHold'
 import { drawSkillFrame, type SkillIndex, ticketsFor } from './skillFrame'
 
 export const DinoLevelUp = {
-  /** With the model and which of its skills. */
-  DinoSkillLevelUp: 'DinoSkillLevelUp',
-} as const
+  DinoSkillLevelUp: event<[dinosaur: number, SkillIndex]>('DinoSkillLevelUp'),
+}
 
 const glowTime = 150
 /** Tickets are sold by so many. */
@@ -133,7 +132,7 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
   }
 
   private autoFeedNow(portions: number): void {
-    this.raise(ColosseumWindowEvent.FeedDinosaur, [this.dinoId, portions])
+    this.raise(ColosseumWindowEvent.FeedDinosaur, this.dinoId, portions)
   }
 
   private onClickLevelUp(): void {
@@ -149,7 +148,7 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
     if (level >= Const.MaxSkillLevel) showTip('技能等级已满')
     else if (level >= fighter.level) showTip('技能等级不能高于恐龙等级')
     else if (PlayerManager.instance.skillPoint < ticketsFor(level)) this.openTicketShop()
-    else if (this.touchAvailable) this.raise(DinoLevelUp.DinoSkillLevelUp, [this.dinoId, index])
+    else if (this.touchAvailable) this.raise(DinoLevelUp.DinoSkillLevelUp, this.dinoId, index)
   }
 
   private openTicketShop(): void {

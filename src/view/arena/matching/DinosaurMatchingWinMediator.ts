@@ -48,7 +48,7 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
     this.hear(ColosseumWindowEvent.OpenRankWin, () => windows.openWindow(ViewType.colosseumRankWin))
     this.hear(ColosseumWindowEvent.ChangeFromation, () => windows.openWindow(ViewType.colosseumFormationEdit))
     this.hear(ColosseumWindowEvent.LookingForNewAdversary, this.lookingForNewAdversary)
-    this.hear(ColosseumWindowEvent.FeedDinosaur, this.quickFeedDinosaur)
+    this.hear(ColosseumWindowEvent.FeedTeam, this.quickFeedDinosaur)
     this.hear(ColosseumWindowEvent.StartFight, this.startFighting)
     this.hear(ColosseumWindowEvent.StartFightAndSpeedFeed, this.fightAndSpeedFeed)
     this.hear(ColosseumWindowEvent.PurchaseFightTimes, this.openPurchaseTimes)
@@ -60,7 +60,7 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
 
   protected override answers(): Answers {
     return {
-      ...this.counters(PlayerEvent.UPDATE_DINOSAUR_FOOD),
+      [NoteName.UPDATE_DINOSAUR_FOOD]: () => this.view.owner.raise(PlayerEvent.UPDATE_DINOSAUR_FOOD),
       [NoteName.COLOSSEUM_GET_MATCHING_INFO_OK]: this.getMatchInfoSucc,
       [NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_OK]: this.refreshInfoSucc,
       [NoteName.COLOSSEUM_START_FIGHT_OK]: this.countFight,

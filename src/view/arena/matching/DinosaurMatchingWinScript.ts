@@ -3,7 +3,7 @@ import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
-import { clock, stage, tellDropped } from '../../../engine'
+import { clock, type EventName, stage, tellDropped } from '../../../engine'
 import type { TextField } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { Const, ConstForGame, foodToHeal, knockedOut } from '../../../model/rules'
@@ -165,7 +165,7 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     this.onDoorTap(ui.m_rankBtn, () => this.ask(ColosseumWindowEvent.OpenRankWin))
     this.onDoorTap(m_editBtn, () => this.ask(ColosseumWindowEvent.ChangeFromation))
     this.onGuardedTap(ui.m_panel_right.m_matchingBtn, this.onClickRefreshBtn)
-    this.onGuardedTap(ui.m_feedbtn, () => this.ask(ColosseumWindowEvent.FeedDinosaur, this.foodValueForRestore))
+    this.onGuardedTap(ui.m_feedbtn, () => this.ask(ColosseumWindowEvent.FeedTeam, this.foodValueForRestore))
     this.onGuardedTap(ui.m_startFightBtn, this.onClickStartBtn)
     ui.m_tab_fight.onTap(this, this.onClickPageBtn, pages.fight)
     ui.m_tab_record.onTap(this, this.onClickPageBtn, pages.record)
@@ -174,9 +174,9 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   }
 
   /** Whoever taps something has no more need of the arrow. */
-  private ask(event: string, value?: unknown): void {
+  private ask<Args extends unknown[]>(event: EventName<Args>, ...args: NoInfer<Args>): void {
     this.removeArrowAni()
-    this.raise(event, value)
+    this.raise(event, ...args)
   }
 
   private onClickCloseBtn(): void {
@@ -233,7 +233,7 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
   private startFight(heals: boolean): void {
     if (this.isClosed) return
     this.removeArrowAni()
-    if (this.revengeIndex !== undefined) this.raise(ColosseumWindowEvent.RevengeFight, [this.revengeIndex, heals, this.foodValueForRestore])
+    if (this.revengeIndex !== undefined) this.raise(ColosseumWindowEvent.RevengeFight, this.revengeIndex, heals, this.foodValueForRestore)
     else if (heals) this.raise(ColosseumWindowEvent.StartFightAndSpeedFeed, this.foodValueForRestore)
     else this.raise(ColosseumWindowEvent.StartFight, false)
   }

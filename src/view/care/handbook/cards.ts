@@ -77,7 +77,7 @@ export class DinosaurIllustratedHandbookWinScript extends WindowBaseScript<UI_Di
     const picture = archivePicture(url, own).scale(pictureScale)
     card.m_name.text = name
     card.m_spNode.node.add(picture.move((-picture.width * pictureScale) / 2, card.height - riseOf(picture.height * pictureScale)))
-    if (own) card.onTap(this, this.raise, DinosaurWindowEvent.OpenIllustratedHandbookDetailWin, id)
+    if (own) card.onTap(this, () => this.raise(DinosaurWindowEvent.OpenIllustratedHandbookDetailWin, id))
     return card
   }
 }
@@ -85,7 +85,7 @@ export class DinosaurIllustratedHandbookWinScript extends WindowBaseScript<UI_Di
 export class DinosaurIllustratedHandbookWinMediator extends WindowMediator<DinosaurIllustratedHandbookWinScript> {
   override onRegister(): void {
     this.hear(ViewEvent.WINDOW_INIT, this.fill)
-    this.hear(DinosaurWindowEvent.OpenIllustratedHandbookDetailWin, (id: number) =>
+    this.hear(DinosaurWindowEvent.OpenIllustratedHandbookDetailWin, (id) =>
       windows.openWindow(ViewType.dinosaurIllustratedHandbookDeitalWin, true, id),
     )
   }

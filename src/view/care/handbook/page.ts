@@ -24,14 +24,14 @@ const activeSkill = 1
 /** All about one dinosaur of the park. */
 export class DinosaurIllustratedHandbookDetailWinScript extends WindowBaseScript<UI_DinosaurDetialIllustrationWin> {
   readonly windowName = 'dinosaurIllustratedHandbookDetailWin'
-  private model = 0
+  model = 0
   private skillPanel?: UI_DinosaurIllustratedHandbookSkillDisplayPanel
 
   init(model: number): void {
     this.model = model
     this.bindBack(this.ui.m_backBtn, true)
     this.bindClose(this.ui.m_closeBtn)
-    this.raise(ViewEvent.WINDOW_INIT, model)
+    this.raise(ViewEvent.WINDOW_INIT)
   }
 
   initData(haveBaby: boolean): void {
@@ -108,8 +108,8 @@ export class DinosaurIllustratedHandbookDetailWinScript extends WindowBaseScript
 
 export class DinosaurIllustratedHandbookDetailWinMediator extends WindowMediator<DinosaurIllustratedHandbookDetailWinScript> {
   override onRegister(): void {
-    this.hear(ViewEvent.WINDOW_INIT, (model: number) =>
-      this.view.initData(this.player.getBuildingByModelId(model)?.state === BuildingState.hatchDone),
+    this.hear(ViewEvent.WINDOW_INIT, () =>
+      this.view.initData(this.player.getBuildingByModelId(this.view.model)?.state === BuildingState.hatchDone),
     )
   }
 }

@@ -1,4 +1,5 @@
 import { NoteName } from '../../../core/NoteName'
+import { event } from '../../../engine'
 import { tribeBonus } from '../../../model/cuts'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { patrolMinutes, UnionBuffType } from '../../../model/rules'
@@ -6,7 +7,7 @@ import type { UI_DinosaurDinnerFeedSelectWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 
-const FeedEvent = { getData: 'getData', feedDino: 'feedDino' } as const
+const FeedEvent = { getData: event('getData'), feedDino: event<[amount: number, patrol: number]>('feedDino') }
 
 /** Asks how much a patrol is to eat. */
 export class DinoDinnerFeedSelectWinScript extends WindowBaseScript<UI_DinosaurDinnerFeedSelectWin> {
@@ -35,7 +36,7 @@ export class DinoDinnerFeedSelectWinScript extends WindowBaseScript<UI_DinosaurD
   }
 
   private feed(slot: number): void {
-    this.raise(FeedEvent.feedDino, [this.amount, slot])
+    this.raise(FeedEvent.feedDino, this.amount, slot)
     this.goBack()
   }
 }
@@ -43,6 +44,6 @@ export class DinoDinnerFeedSelectWinScript extends WindowBaseScript<UI_DinosaurD
 export class DinoDinnerFeedSelectWinMediator extends WindowMediator<DinoDinnerFeedSelectWinScript> {
   override onRegister(): void {
     this.hear(FeedEvent.getData, () => this.view.initWithData(PlayerManager.instance.dinosaurFoodNumber))
-    this.hear(FeedEvent.feedDino, (value: number, id: number) => this.sendNotification(NoteName.FEED_DINOSAUR_POLICE, { id, value }))
+    this.hear(FeedEvent.feedDino, (value, id) => this.sendNotification(NoteName.FEED_DINOSAUR_POLICE, { id, value }))
   }
 }

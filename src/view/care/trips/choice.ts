@@ -73,7 +73,7 @@ export class DinosaurExploreSelectWinScript extends ShopBaseScript<UI_DinosaurEx
     const fighter = this.chosen?.fighter
     if (!fighter) showTip('请选择一只前往历练的恐龙!')
     else if (isBusy(fighter)) showTip('当前恐龙忙碌中，无法前往历练', busyTipTime)
-    else this.raise(ColosseumWindowEvent.StartExplore, [this.trip, fighter])
+    else this.raise(ColosseumWindowEvent.StartExplore, this.trip, fighter)
   }
 }
 

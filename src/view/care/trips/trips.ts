@@ -93,9 +93,9 @@ export class DinosaurExploreWinMediator extends ShopMediator<DinosaurExploreWinS
   override onRegister(): void {
     super.onRegister()
     this.hear(ViewEvent.WINDOW_INIT, this.fill)
-    this.hear(ColosseumWindowEvent.OpenExploreSelectWin, (id: number) => windows.openWindow(ViewType.dinosaurExploreSelectWin, true, id))
+    this.hear(ColosseumWindowEvent.OpenExploreSelectWin, (id) => windows.openWindow(ViewType.dinosaurExploreSelectWin, true, id))
     this.hear(ColosseumWindowEvent.CancelExplore, this.askToCancel)
-    this.hear(ColosseumWindowEvent.FinishExploreWithDiamond, (id: number) =>
+    this.hear(ColosseumWindowEvent.FinishExploreWithDiamond, (id) =>
       this.sendNotification(NoteName.COLOSSEUM_EXPLORE_FINISH_WITH_DIAMOND, [id, true]),
     )
   }

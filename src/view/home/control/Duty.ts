@@ -3,7 +3,7 @@ import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { SceneManager, SceneName } from '../../../core/SceneManager'
 import { type WindowArguments, windows } from '../../../core/windows'
-import { type Handler, tellDropped } from '../../../engine'
+import { type Answer, type AnyEvent, type EventName, tellDropped } from '../../../engine'
 import type { HomeSceneScript } from '../HomeSceneScript'
 import { SceneState } from '../modes'
 
@@ -13,8 +13,8 @@ export abstract class Duty {
 
   /** Its methods by the notifications that they answer. */
   answers?(): Answers
-  /** Its methods by the events of the scene's node that they hear. */
-  events?(): Record<string, Handler>
+  /** Begins to hear events of the scene's node. */
+  listen?(): void
   /** The park's commands are there; the mediator hears no notification yet. */
   start?(): void
   stop?(): void
@@ -31,8 +31,17 @@ export abstract class Duty {
     notify(name, ...body)
   }
 
-  protected raise(event: string, value?: unknown): void {
-    this.view.owner.raise(event, value)
+  protected raise<Args extends unknown[]>(event: EventName<Args>, ...args: NoInfer<Args>): void {
+    this.view.owner.raise(event, ...args)
+  }
+
+  protected hear<Args extends unknown[]>(event: AnyEvent<Args>, method: Answer<Args>): void {
+    this.view.owner.on(event, this, method)
+  }
+
+  /** Turns an event of the view into a notification, which carries the same. */
+  protected relay<Name extends NoteName>(event: AnyEvent<Carried<Name>>, note: Name): void {
+    this.hear(event, (...body) => notify(note, ...body))
   }
 
   /** A late answer to his tap opens its window only where he has tapped. What he hasn't asked for uses `whenFree`. */

@@ -39,13 +39,11 @@ export class Neighbours extends Duty {
     }
   }
 
-  override events() {
-    return {
-      [ButtonOperationEvent.RequestUnionInfo]: () => this.server.requestUnionInfo(onTheWayIn),
-      [ButtonCallbackEvent.OpenSocailWin]: this.openSocialWindow,
-      [ButtonCallbackEvent.AddFriend]: () => this.send(NoteName.ADD_FRIEND, this.player.store.InvitedId_visited!),
-      [ButtonCallbackEvent.deleteFriend]: this.deleteFriend,
-    }
+  override listen(): void {
+    this.hear(ButtonOperationEvent.RequestUnionInfo, () => this.server.requestUnionInfo(onTheWayIn))
+    this.hear(ButtonCallbackEvent.OpenSocailWin, this.openSocialWindow)
+    this.hear(ButtonCallbackEvent.AddFriend, () => this.send(NoteName.ADD_FRIEND, this.player.store.InvitedId_visited!))
+    this.hear(ButtonCallbackEvent.deleteFriend, this.deleteFriend)
   }
 
   /** Whoever is let in at once comes from the list. */

@@ -23,13 +23,13 @@ export class Offers extends Duty {
     }
   }
 
-  override events() {
-    return {
-      [ButtonCallbackEvent.MonthCardClick]: () => this.server.requestMonthCardData(),
-      [ButtonCallbackEvent.Activity]: () => this.server.requestMonthCardExpInf(),
-      [ButtonCallbackEvent.TimelimitActivity]: () => this.popUp(ViewType.timeLimitActivityWin),
-      [ButtonCallbackEvent.FreeDiamondClick]: () => afterVideo('免费钻石', () => this.server.getFreeDiamond(), { failed: alertNoVideo }),
-    }
+  override listen(): void {
+    this.hear(ButtonCallbackEvent.MonthCardClick, () => this.server.requestMonthCardData())
+    this.hear(ButtonCallbackEvent.Activity, () => this.server.requestMonthCardExpInf())
+    this.hear(ButtonCallbackEvent.TimelimitActivity, () => this.popUp(ViewType.timeLimitActivityWin))
+    this.hear(ButtonCallbackEvent.FreeDiamondClick, () =>
+      afterVideo('免费钻石', () => this.server.getFreeDiamond(), { failed: alertNoVideo }),
+    )
   }
 
   /** The drawer's button has asked, or the lucky cat. */

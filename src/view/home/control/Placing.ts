@@ -51,8 +51,8 @@ export class Placing extends Duty {
     }
   }
 
-  override events() {
-    return { [ButtonOperationEvent.EditingBuiling]: () => this.showCost() }
+  override listen(): void {
+    this.hear(ButtonOperationEvent.EditingBuiling, () => this.showCost())
   }
 
   private placeNewBuilding([model, from]: PlacingRequest): void {

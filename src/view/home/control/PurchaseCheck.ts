@@ -33,12 +33,10 @@ export class PurchaseCheck extends Duty {
     return { [NoteName.PLACE_BUILDING_ON_MAP]: this.checkBuildingCondition }
   }
 
-  override events() {
-    return {
-      [ButtonOperationEvent.PopWindow]: () => {
-        this.isWindowComing = true
-      },
-    }
+  override listen(): void {
+    this.hear(ButtonOperationEvent.PopWindow, () => {
+      this.isWindowComing = true
+    })
   }
 
   private checkBuildingCondition(request: PlacingRequest): void {

@@ -3,6 +3,7 @@ import { Leisure, whenFree } from '../../../core/later'
 import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { ViewEvent } from '../../../core/ViewEvent'
+import type { EventName } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { Model } from '../../../model/rules'
 import type { MainSceneData } from '../../../model/vo'
@@ -16,7 +17,7 @@ import { Duty } from './Duty'
 /** Entering the park, its counters, the tutorial, and the way from the rest of the game to the mode machine. */
 export class Scene extends Duty {
   override answers(): Answers {
-    const counter = (event: string) => (value: unknown) => this.raise(event, value)
+    const counter = (event: EventName<[value: number]>) => (value: number) => this.raise(event, value)
     return {
       [NoteName.GET_MAIN_SCENE_DATA_OK]: this.getDataForSceneOk,
       [NoteName.GET_FRIEND_MAIN_SCENE_DATA_OK]: (data) => this.view.setFriendWinDisplay(data),
@@ -30,22 +31,21 @@ export class Scene extends Duty {
       [NoteName.UPDATE_PLAYER_INFO_COIN]: counter(PlayerEvent.UPDATE_COIN),
       [NoteName.UPDATE_PLAYER_INFO_DIAMOND]: counter(PlayerEvent.UPDATE_DIAMOND),
       [NoteName.UPDATE_PLAYER_INFO_LEVEL]: counter(PlayerEvent.UPDATE_LEVEL),
-      [NoteName.UPDATE_PLAYER_INFO_XP]: counter(PlayerEvent.UPDATE_XP),
-      [NoteName.UPDATE_PLAYER_INFO_KEEPER]: counter(PlayerEvent.UPDATE_KEEPER),
+      [NoteName.UPDATE_PLAYER_INFO_XP]: (xp) => this.raise(PlayerEvent.UPDATE_XP, ...xp),
+      [NoteName.UPDATE_PLAYER_INFO_KEEPER]: (keepers) => this.raise(PlayerEvent.UPDATE_KEEPER, ...keepers),
       [NoteName.UPDATE_TASK]: counter(PlayerEvent.UPDATE_TASK),
       [NoteName.UPDATE_PLAYER_INFO_AVATAR]: () => this.view.setPlayerHeadImage(OwnerInfoManager.instance.avatar),
       [NoteName.REFRESH_MAIN_SCENE_DISPLAY_ACTIVE]: () => this.send(NoteName.REFRESH_MAIN_SCENE_DISPLAY),
       [NoteName.REFRESH_MAIN_SCENE_DISPLAY_OK]: ({ curKeeper, totalKeeper, leftTime }) =>
-        this.raise(PlayerEvent.UPDATE_KEEPER, [curKeeper, totalKeeper, leftTime]),
+        this.raise(PlayerEvent.UPDATE_KEEPER, curKeeper, totalKeeper, leftTime),
     }
   }
 
-  override events() {
-    return {
-      [ViewEvent.CREATE_DINOSAUR_POLICE]: this.startPatrols,
-      [ButtonOperationEvent.SendMsgToMap]: (_: unknown, action: ButtonChangeActionType) =>
-        this.send(action === ButtonChangeActionType.show ? NoteName.BUTTON_CHANGED_SHOW_TV : NoteName.BUTTON_CHANGED_HIDE_TV),
-    }
+  override listen(): void {
+    this.hear(ViewEvent.CREATE_DINOSAUR_POLICE, this.startPatrols)
+    this.hear(ButtonOperationEvent.SendMsgToMap, (_, action) =>
+      this.send(action === ButtonChangeActionType.show ? NoteName.BUTTON_CHANGED_SHOW_TV : NoteName.BUTTON_CHANGED_HIDE_TV),
+    )
   }
 
   override start(): void {

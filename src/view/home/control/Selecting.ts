@@ -34,7 +34,7 @@ export class Selecting extends Duty {
   }
 
   private selectingBuilding([realId, slot]: ItemOrSlot, target = DailyTaskTarget.default): void {
-    this.raise(MapOperationEvent.SELECTBUILDING, [this.building(realId), this.landOrForest(slot), target])
+    this.raise(MapOperationEvent.SELECTBUILDING, this.building(realId), this.landOrForest(slot), target)
   }
 
   private selectingExpendLandNeedShareForUnlock(slot: Id): void {

@@ -49,7 +49,7 @@ export class HomeMiniGameScript extends Script {
     this.reset()
     this.meal = drawMeal(dinosaurId, PlayerManager.instance.level)
     if (!this.meal) {
-      this.owner.raise(MiniGameViewEvent.HideView, [false, dinosaurId, MiniGameQuitType.back])
+      this.owner.raise(MiniGameViewEvent.HideView, false, dinosaurId, MiniGameQuitType.back)
       return
     }
     const { m_list } = this.ui.m_content
@@ -135,7 +135,7 @@ export class HomeMiniGameScript extends Script {
     const { meal } = this
     if (!meal) return
     this.reset()
-    this.owner.raise(MiniGameViewEvent.HideView, [how === MiniGameQuitType.done, meal.dinosaurId, how])
+    this.owner.raise(MiniGameViewEvent.HideView, how === MiniGameQuitType.done, meal.dinosaurId, how)
   }
 
   private reset(): void {

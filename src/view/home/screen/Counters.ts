@@ -21,15 +21,13 @@ export class Counters {
     const { m_addCoin, m_addDiamond } = home.ui.m_panel_top
     this.coins = new CountingNumber(m_addCoin.m_label_number)
     this.diamonds = new CountingNumber(m_addDiamond.m_label_number)
-    const displays = {
-      [PlayerEvent.UPDATE_COIN]: this.setCoinDisplay,
-      [PlayerEvent.UPDATE_DIAMOND]: this.setDiamondDisplay,
-      [PlayerEvent.UPDATE_LEVEL]: this.setLevelDisplay,
-      [PlayerEvent.UPDATE_XP]: this.setXpDisplay,
-      [PlayerEvent.UPDATE_KEEPER]: this.setKeeperDisplay,
-      [PlayerEvent.UPDATE_TASK]: this.setTaskNumberDisplay,
-    }
-    for (const [event, method] of Object.entries(displays)) home.owner.on(event, this, method)
+    home.owner
+      .on(PlayerEvent.UPDATE_COIN, this, this.setCoinDisplay)
+      .on(PlayerEvent.UPDATE_DIAMOND, this, this.setDiamondDisplay)
+      .on(PlayerEvent.UPDATE_LEVEL, this, this.setLevelDisplay)
+      .on(PlayerEvent.UPDATE_XP, this, this.setXpDisplay)
+      .on(PlayerEvent.UPDATE_KEEPER, this, this.setKeeperDisplay)
+      .on(PlayerEvent.UPDATE_TASK, this, this.setTaskNumberDisplay)
     this.showVip()
   }
 

@@ -1,4 +1,4 @@
-import { tellDropped, timeToSee } from '../../../engine'
+import { type EventName, tellDropped, timeToSee } from '../../../engine'
 import type { Button, Transition } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { isSellable, isStorable } from '../../../model/rules'
@@ -9,7 +9,7 @@ import type { HomeSceneScript } from '../HomeSceneScript'
 import { ButtonActEvent, ButtonOperationEvent, EditingType, SceneState } from '../modes'
 
 /** What confirming and cancelling ask for, by the purpose of the edit. */
-const answers: Partial<Record<EditingType, { confirm: string; cancel: string }>> = {
+const answers: Partial<Record<EditingType, { confirm: EventName<[]>; cancel: EventName<[]> }>> = {
   [EditingType.JustEditing]: { confirm: ButtonCallbackEvent.SaveEditing, cancel: ButtonCallbackEvent.CancelEditing },
   [EditingType.BuyingBuiding]: { confirm: ButtonCallbackEvent.BuyBuilding, cancel: ButtonCallbackEvent.CancelBuyBuilding },
   [EditingType.RebuildBuilding]: { confirm: ButtonCallbackEvent.SaveRebuildBuilding, cancel: ButtonCallbackEvent.CancelRebuildBuilding },
@@ -100,7 +100,7 @@ export class EditButtons {
   }
 
   /** Sells or stores the edited building. The button is off until the mediator knows what has come of it. */
-  giveUp(button: Button, event: string): void {
+  giveUp(button: Button, event: EventName<[item: number]>): void {
     const { building } = this.home.selection
     if (!building || this.purpose !== EditingType.JustEditing) return
     button.enabled = false
@@ -156,12 +156,12 @@ export class EditButtons {
     this.place(EditingType.BuyingBuiding, ButtonOperationEvent.BuyNewBuilding)
   }
 
-  private rebuildBuilding(building: BuildingVO): void {
+  private rebuildBuilding(building?: BuildingVO): void {
     this.home.selection.set(building)
     this.place(EditingType.RebuildBuilding, ButtonOperationEvent.RebuildBuilding)
   }
 
-  private place(purpose: EditingType, event: string): void {
+  private place(purpose: EditingType, event: EventName<[]>): void {
     const { home } = this
     this.purpose = purpose
     // The map takes the item in any case, and no way leads from the normal mode straight to editing.

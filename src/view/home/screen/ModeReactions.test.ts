@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
-import { clock, EngineEvent } from '../../../engine'
+import { clock, EngineEvent, type EventName, type Touch } from '../../../engine'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { DailyTaskTarget, QuitEditingModeScene } from '../../../model/vo'
 import { find, startGame } from '../../../testing/game'
@@ -16,7 +16,7 @@ const { NormalMode, SelectedMode, EditingMode, PopWindowMode, MiniGameMode } = S
 const [diplodocus, stegosaurus] = [40001, 40006]
 
 const mode = () => homeView().getCurFSMStatus()
-const ask = (event: string, value?: unknown) => homeView().owner.raise(event, value)
+const ask = <Args extends unknown[]>(event: EventName<Args>, ...args: NoInfer<Args>) => homeView().owner.raise(event, ...args)
 const select = (realId?: number, goal = -1) => game.send(NoteName.MAP_SELECT_BUILDING, [realId, goal])
 
 /** The panels of which a finger reaches a button. */
@@ -199,7 +199,7 @@ test('no button sends the panels away without a window', async () => {
     select(button.name === 'buildingInfoBtn' ? hut.realId : diplodocus)
     // No row offers these for a grown dinosaur.
     button.data ??= { cost: 0, keeper: 0 }
-    button.raise(EngineEvent.tap, {})
+    button.raise(EngineEvent.tap, {} as Touch)
     await game.play(700)
     expect(mode() === PopWindowMode && !PopupManager.instance.getViewSize(), button.name).toBe(false)
     PopupManager.instance.clearViews()

@@ -9,13 +9,13 @@ import type { Showable } from './Panels'
 
 const { NormalMode, SelectedMode, EditingMode, PopWindowMode, MiniGameMode } = SceneState
 
-const announcements = {
-  [ButtonActEvent.ChangeToNormal]: NormalMode,
-  [ButtonActEvent.ChangeToSelect]: SelectedMode,
-  [ButtonActEvent.ChangeToEditing]: EditingMode,
-  [ButtonActEvent.ChangeToPopWindow]: PopWindowMode,
-  [ButtonActEvent.ChangeToMiniGame]: MiniGameMode,
-}
+const announcements = [
+  [ButtonActEvent.ChangeToNormal, NormalMode],
+  [ButtonActEvent.ChangeToSelect, SelectedMode],
+  [ButtonActEvent.ChangeToEditing, EditingMode],
+  [ButtonActEvent.ChangeToPopWindow, PopWindowMode],
+  [ButtonActEvent.ChangeToMiniGame, MiniGameMode],
+] as const
 
 /** Longer than any pause between two windows: a dialog leaves the screen before its answer counts. */
 const framesWithoutWindow = 120
@@ -31,7 +31,7 @@ export class ModeReactions {
 
   constructor(private readonly home: HomeSceneScript) {
     const { owner } = home
-    for (const [event, mode] of Object.entries(announcements)) owner.on(event, this, this.change, mode)
+    for (const [event, mode] of announcements) owner.on(event, this, this.change, mode)
     owner.on(ButtonActEvent.RefreshSelect, this, this.switchSelectedBuilding)
     owner.on(ViewEvent.DISPOSE_ALL_WINDOW, this, this.leavePopWindowMode)
     clock.frameLoop(1, this, this.watchWindows)

@@ -1,14 +1,15 @@
 import { Global } from '../../../core/Global'
 import { ViewType } from '../../../core/ViewType'
 import { AlertErrorType, type WindowArguments, windows } from '../../../core/windows'
+import type { EventName } from '../../../engine'
 import type { UiObject } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
-import { InviteSource, MonthCardPage } from '../../../model/vo'
+import { type BuildingVO, InviteSource, MonthCardPage } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { Plat } from '../../../platform/Plat'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
 import { ShopWindowEvent } from '../../shop/ShopWindowEvent'
-import { ButtonCallbackEvent as Event } from '../events'
+import { ButtonCallbackEvent as Event, type Price } from '../events'
 import type { HomeSceneScript } from '../HomeSceneScript'
 import { ButtonOperationEvent } from '../modes'
 
@@ -60,16 +61,21 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
   const { ui, selection, editButtons, widgets } = home
   const { m_panel_top: top, m_panel_left: left, m_panel_right: right, m_selectedPanel: row, m_editPanel_right: tools } = ui
   const offers = left.m_actvityBtnPanel.m_buttonPanel.m_list
-  const raise = (event: string, value?: () => unknown) => () => home.owner.raise(event, value?.())
-  const model = () => selection.building?.cfgId
-  const instance = () => selection.building?.realId
-  const forBuilding = (event: string, value: () => unknown): Tap => ({ when: () => selection.building, act: raise(event, value) })
+  const { owner } = home
+  const raise = (event: EventName<[]>) => () => owner.raise(event)
+  const model = ({ cfgId }: BuildingVO) => cfgId
+  const instance = ({ realId }: BuildingVO) => realId
+  const forBuilding = <Value>(event: EventName<[Value]>, read: (building: BuildingVO) => Value): Tap => ({
+    when: () => selection.building,
+    act: () => selection.building && owner.raise(event, read(selection.building)),
+  })
   /** The button carries its price. */
-  const priced = (button: UiObject, event: string, what: () => unknown): [UiObject, Tap] => [
-    button,
-    final(forBuilding(event, () => [what(), button.data])),
-  ]
-  const isFighter = () => PlayerManager.instance.fightDinosaurInfo.has(model() ?? 0)
+  const priced = <Value, Tag extends Price>(
+    button: UiObject,
+    event: EventName<[[Value, Tag]]>,
+    read: (building: BuildingVO) => Value,
+  ): [UiObject, Tap] => [button, final(forBuilding(event, (building): [Value, Tag] => [read(building), button.data as Tag]))]
+  const isFighter = () => PlayerManager.instance.fightDinosaurInfo.has(selection.building?.cfgId ?? 0)
   const noFighter = () => windows.showErrorTipsWithImage(AlertErrorType.other, '需要先孵化小恐龙才能参加战斗')
   const keepChat = () => {
     selection.removeTaskArrow()
@@ -114,8 +120,8 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     [ui.m_panel_bottom.m_dinosaur, opens(ViewType.dinosaurShop)],
 
     [row.m_editBtn, { act: () => editButtons.editSelected() }],
-    [row.m_dinoInfoBtn, popUp(raise(Event.OpenDinoInfoWin, model))],
-    [row.m_buildingInfoBtn, popUp(raise(Event.OpenInfoWin, model))],
+    [row.m_dinoInfoBtn, { ...forBuilding(Event.OpenDinoInfoWin, model), popsUp: true }],
+    [row.m_buildingInfoBtn, { ...forBuilding(Event.OpenInfoWin, model), popsUp: true }],
     [row.m_hatcherBtn, opens(ViewType.hatchingCentre, first)],
     [row.m_datingBtn, opens(ViewType.breedCentre, first)],
     [row.m_specialDinoBtn, opens(ViewType.specialDinosaurShop, first)],
@@ -124,9 +130,9 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     [row.m_dinnerBtn, opens(ViewType.dinosaurDinnerWin)],
     [row.m_dinoExploreBtn, opens(ViewType.dinosaurExploreWin, first)],
     [row.m_fightMatchingBtn, opens(ViewType.dinosaurMatchingWin, first, false)],
-    [row.m_dinosaurLevelUpBtn, { ...popUp(raise(Event.OpenDinosaurLevelUpWin, model)), when: isFighter }],
+    [row.m_dinosaurLevelUpBtn, { ...forBuilding(Event.OpenDinosaurLevelUpWin, model), popsUp: true, when: isFighter }],
     [row.m_dinosaurLevelUpBtn, { ...plain(noFighter), when: () => selection.building && !isFighter() }],
-    [row.m_finderBtn, popUp(() => home.owner.raise(Event.OpenLostCentreTaskWin, false))],
+    [row.m_finderBtn, popUp(() => owner.raise(Event.OpenLostCentreTaskWin, false))],
     [row.m_nextFinderBtn, final({ act: raise(Event.FlushLostTaskWin) })],
     [row.m_expendInvitBtn, invitation],
     [row.m_expendVipBtn, { ...opens(ViewType.monthCardWin, first, MonthCardPage.buy), tidy: keepChat }],
@@ -134,12 +140,15 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     priced(row.m_upgrade_buildNestBtn, Event.UpgradeNest, model),
     priced(row.m_upgrade_layEggBtn, Event.UpgradeEgg, model),
     priced(row.m_upgrade_hatcherBtn, Event.UpgradeHatch, model),
-    priced(row.m_hatchNowBtn, Event.HatchNow, () => selection.building),
+    priced(row.m_hatchNowBtn, Event.HatchNow, (building) => building),
     priced(row.m_dateFinishNowBtn, Event.DateFinishNow, model),
-    [row.m_finishNowBtn, final({ act: raise(Event.FinishNow, () => [selection.building, selection.land, row.m_finishNowBtn.data]) })],
+    [
+      row.m_finishNowBtn,
+      final({ act: () => owner.raise(Event.FinishNow, [selection.building, selection.land, row.m_finishNowBtn.data as Price]) }),
+    ],
     [row.m_exploreFinishNow, final(forBuilding(Event.ExploreFinishNow, instance))],
-    [row.m_expendBtn, final({ act: raise(Event.ExpandOneLand, () => selection.land), when: () => selection.land })],
-    [row.m_accBtn, final({ act: raise(Event.AccBuilding, () => [selection.building, selection.land]), rests: true })],
+    [row.m_expendBtn, final({ act: () => selection.land && owner.raise(Event.ExpandOneLand, selection.land), when: () => selection.land })],
+    [row.m_accBtn, final({ act: () => owner.raise(Event.AccBuilding, [selection.building, selection.land]), rests: true })],
     [row.m_quickCollectBtn, final({ act: raise(Event.QuickReciv) })],
 
     [ui.m_editPanel_bottom.m_certainBtn, final(plain(() => editButtons.confirm()))],

@@ -6,6 +6,7 @@ import { PlayerManager } from '../../../model/PlayerManager'
 import { BuildingType, ConstForGame, finishPrice, outingPrice } from '../../../model/rules'
 import { BuildingState, ButtonType } from '../../../model/vo'
 import { discountOf, showDiscount } from '../../common/discount'
+import type { GrowthPrice, Price } from '../events'
 import type { RowButton } from './buttons'
 import type { SelectedItem, Wait } from './SelectedItem'
 
@@ -37,7 +38,7 @@ export const labels: { [Type in ButtonType]?: Label<RowButton<Type>> } = {
     const { level, finderTaskInfo } = PlayerManager.instance
     const { nextTaskStartTime = 0, todayFlushTimes = 0 } = finderTaskInfo
     const cost = GameConfigManager.instance.getLostCentreTaskFlushData(level)?.cost ?? 0
-    button.data = { cost }
+    button.data = { cost } satisfies Price
     button.m_leftTimes.text = duration(nextTaskStartTime - snapshot.serverTime, true)
     button.m_adTimes.text = `${todayFlushTimes + 1}/${freeTasksADay}`
     if (todayFlushTimes < freeTasksADay) button.m_freeCtl.selectedIndex = pricePages.video
@@ -86,7 +87,7 @@ function showPrice(button: Pick<StepButton, 'm_freeCtl' | 'm_price'>, price: num
 function showFinish(button: FinishButton, wait?: Wait, priceOf = finishPrice): boolean {
   if (!wait) return false
   const cost = wait.finishCost ? priceOf(wait.left, wait.finishCost) : 0
-  button.data = { cost }
+  button.data = { cost } satisfies Price
   showPrice(button, cost)
   button.m_leftTime.text = duration(wait.left)
   if (!button.m_scaleBtn.playing) button.m_scaleBtn.play()
@@ -102,6 +103,6 @@ function showStep(button: StepButton, time = 0, keepers = 0, cost = 0): void {
 
 function showGrowth(button: StepButton, time = 0, keeper = 0, cost = 0): void {
   showStep(button, time, keeper, cost)
-  button.data = { cost, keeper }
+  button.data = { cost, keeper } satisfies GrowthPrice
   showDiscount(button.m_discountLabel, discountOf(BuildingType.dinosaur))
 }

@@ -1,11 +1,12 @@
 import { afterVideo } from '../../../controller/video'
 import { NoteName } from '../../../core/NoteName'
+import { event } from '../../../engine'
 import type { ServiceGift } from '../../../model/vo'
 import type { UI_ActivityCustomerServiceRewardWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 
-const getAgain = 'getAgain'
+const getAgain = event('getAgain')
 
 /** What the customer service has given. After a video it gives the same once more. */
 export class ActivityCustomerServiceRewardDisplayWinScript extends WindowBaseScript<UI_ActivityCustomerServiceRewardWin> {

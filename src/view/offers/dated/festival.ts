@@ -5,6 +5,7 @@ import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
+import { event } from '../../../engine'
 import type { GoTo } from '../../../map/tiles/messages'
 import { GameConfigManager } from '../../../model/config'
 import { isToday } from '../../../model/isToday'
@@ -19,12 +20,10 @@ import { WindowMediator } from '../../windows/WindowMediator'
 import { checkRunning } from './tips'
 
 const MidAutumnFestivalWinEvent = {
-  /** With whether the player is told first that he is short of cakes. */
-  openPurchaseMoonCakeWin: 'openPurchaseMoonCakeWin',
-  /** With the offer and what it gives. */
-  exchangeReward: 'exchangeReward',
-  getFreeMoonCake: 'getFreeMoonCake',
-} as const
+  openPurchaseMoonCakeWin: event<[isLacking: boolean]>('openPurchaseMoonCakeWin'),
+  exchangeReward: event<[id: number, param: number]>('exchangeReward'),
+  getFreeMoonCake: event('getFreeMoonCake'),
+}
 
 const offerOf = (id: number) => GameConfigManager.instance.getMidAutumnFestivalInfo().get(id)!
 
@@ -65,7 +64,7 @@ export class ActivityMidAutumnFestivalWinScript extends WindowBaseScript<UI_Acti
 
   private exchange(id: number): void {
     const { price, param } = offerOf(id)
-    if (this.moonCakeValue >= price) this.raise(MidAutumnFestivalWinEvent.exchangeReward, [id, param])
+    if (this.moonCakeValue >= price) this.raise(MidAutumnFestivalWinEvent.exchangeReward, id, param)
     else this.raise(MidAutumnFestivalWinEvent.openPurchaseMoonCakeWin, true)
   }
 }

@@ -3,6 +3,7 @@ import { Global } from '../../../core/Global'
 import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
 import { formatNumber, getTileUrlByFilename } from '../../../core/Utils'
+import { event } from '../../../engine'
 import type { Icon } from '../../../kit'
 import { type ActivityFiveRechargeConfig, GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
@@ -15,7 +16,7 @@ import { WindowMediator } from '../../windows/WindowMediator'
 import { dayWords } from '../periodWords'
 import { warnWithoutPayment } from '../withoutPayment'
 
-const FiveRechargeEvent = { recharge: 'recharge', getAward: 'get_award' } as const
+const FiveRechargeEvent = { recharge: event('recharge'), getAward: event<[award: number, activity: number]>('get_award') }
 const row = { x: 165, aboveBottom: 170, gap: 15, cells: 5 }
 const earnedTint = '#B4B4B4'
 const currencies = [FiveRechargeAwardType.coins, FiveRechargeAwardType.diamonds]
@@ -79,7 +80,7 @@ export class ActivityFiveRechargeWinScript extends WindowBaseScript<UI_ActivityF
       cell.m_amount.text = formatNumber(award.value)
     } else showInCell(cell, state.id)
     // Only a claimable cell shows its button.
-    cell.m_btn.onTap(this, () => this.raise(FiveRechargeEvent.getAward, [state.id, activityId]))
+    cell.m_btn.onTap(this, () => this.raise(FiveRechargeEvent.getAward, state.id, activityId))
     this.cells.set(state.id, cell)
     this.showStatus(state)
   }

@@ -5,7 +5,7 @@ import { formatNumber } from '../../../core/numbers'
 import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { showTip } from '../../../core/windows'
-import { clock } from '../../../engine'
+import { clock, event } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { luckyCatDays } from '../../../model/rules'
@@ -17,7 +17,7 @@ import { ScrollNumberScript } from './ScrollNumberScript'
 import { checkRunning } from './tips'
 import { Winners } from './Winners'
 
-const resumeLoop = 'resumeLoop'
+const resumeLoop = event('resumeLoop')
 const noRound = -1
 /** ms from one reel to the next, when they start and when they slow down. */
 const stagger = 500

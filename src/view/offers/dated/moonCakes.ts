@@ -4,6 +4,7 @@ import { NoteName } from '../../../core/NoteName'
 import { formatNumber } from '../../../core/numbers'
 import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
+import { event } from '../../../engine'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { festivalDays, moonCakes } from '../../../model/rules'
 import type { UI_ActivityMidAutumnFestivalPurchaseSelectWin, UI_ActivityMidAutumnFestivalTipsWin } from '../../../ui'
@@ -11,8 +12,8 @@ import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { checkRunning } from './tips'
 
-const purchase = 'purcahseMoonCake'
-const openDiamondShop = 'openDiamondShop'
+const purchase = event<[amount: number]>('purcahseMoonCake')
+const openDiamondShop = event('openDiamondShop')
 
 /** Moon cakes for diamonds. */
 export class ActivityMidAutumnFestivalBuyMoonCakeWinScript extends WindowBaseScript<UI_ActivityMidAutumnFestivalPurchaseSelectWin> {

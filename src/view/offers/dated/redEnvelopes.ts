@@ -8,7 +8,7 @@ import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
-import { clock } from '../../../engine'
+import { clock, event } from '../../../engine'
 import { GameConfigManager } from '../../../model/config'
 import { ActivityRedBagStatus, RedBagPool } from '../../../model/rules'
 import type { RedBagNews, RedBagShares } from '../../../model/vo'
@@ -19,7 +19,11 @@ import { WindowMediator } from '../../windows/WindowMediator'
 import { withoutPayment } from '../withoutPayment'
 import { EnvelopePool } from './EnvelopePool'
 
-const RedBagEvent = { open: 'open', getReward: 'getReward', openRechargeWin: 'OpenRechargeWin' } as const
+const RedBagEvent = {
+  open: event<[RedBagPool]>('open'),
+  getReward: event<[RedBagPool]>('getReward'),
+  openRechargeWin: event('OpenRechargeWin'),
+}
 
 const { video, recharge } = RedBagPool
 const { rewardCanGet, rewardGot, rewardCanNotGet } = ActivityRedBagStatus

@@ -7,7 +7,6 @@ import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { ChatChannel } from '../../../model/rules'
-import type { VisitFrom } from '../../../model/vo'
 import { Plat } from '../../../platform/Plat'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
 import { ChatScene, ChatWindowEvent } from './ChatWindowEvent'
@@ -21,15 +20,16 @@ const UPDATE_INTERVAL_CLOSED = 600
 export class HomeChatMediator extends ViewMediator<HomeChatScript> {
   override onRegister(): void {
     this.hear(ChatWindowEvent.Init, this.begin)
-    this.hear(ChatWindowEvent.ChangeStatus, (_: true, isOpen: boolean) => this.startPolling(isOpen))
+    this.hear(ChatWindowEvent.ChangeStatus, (_, isOpen) => this.startPolling(isOpen))
     this.hear(ChatWindowEvent.RefreshImmediatelay, this.poll)
     this.hear(ChatWindowEvent.SendMessage, this.send)
     // The line may be free now, or another's.
-    for (const event of [ChatWindowEvent.ChangeStatus, ChatWindowEvent.RefreshImmediatelay, ChatWindowEvent.SendMessage])
-      this.hear(event, this.giveBack)
-    this.hear(ChatWindowEvent.KeepDraft, (channel: ChatChannel, message: string) => this.chat.draftsIn(channel).unshift(message))
-    this.hear(ChatWindowEvent.AddFriend, (userId: number) => this.sendNotification(NoteName.ADD_FRIEND, userId))
-    this.hear(ChatWindowEvent.visitFriend, (userId: number, from: VisitFrom) => this.sendNotification(NoteName.VISIT, [userId, from]))
+    this.hear(ChatWindowEvent.ChangeStatus, this.giveBack)
+    this.hear(ChatWindowEvent.RefreshImmediatelay, this.giveBack)
+    this.hear(ChatWindowEvent.SendMessage, this.giveBack)
+    this.hear(ChatWindowEvent.KeepDraft, (channel, message) => this.chat.draftsIn(channel).unshift(message))
+    this.hear(ChatWindowEvent.AddFriend, (userId) => this.sendNotification(NoteName.ADD_FRIEND, userId))
+    this.hear(ChatWindowEvent.visitFriend, (userId, from) => this.sendNotification(NoteName.VISIT, [userId, from]))
     this.hear(ChatWindowEvent.OpenAuthorizationWin, this.askForAuthorization)
     this.hear(ChatWindowEvent.OpenDinosaurInfoWin, this.showDinosaur)
   }

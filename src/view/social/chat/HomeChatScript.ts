@@ -10,7 +10,7 @@ import { UnionManager } from '../../../model/UnionManager'
 import { type ChatMessageVO, VisitFrom } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import type { UI_HomeChatItem, UI_HomePanel_Chat } from '../../../ui/home'
-import { ChatScene, ChatWindowEvent } from './ChatWindowEvent'
+import { ChatScene, ChatStageEvent, ChatWindowEvent } from './ChatWindowEvent'
 import { drawMessage, formatNameString } from './messageRow'
 import { placeNameButtons, setPanelSize, showChannel, sizeInputLine } from './panelLayout'
 import { type ChatShareInfoVO, encodeInputMessageWillSend, handleInputedStr, packageShareInfo, readInput } from './shares'
@@ -61,7 +61,7 @@ export class HomeChatScript extends Script {
     Object.assign(input, { wraps: true, lineHeight: 36, maxLength: mostLetters, prompt: '说点什么吧…' })
     ui.m_inputPanel.onTap(input, input.focus)
     input.on(KitEvent.input, this, this.followInput).on(KitEvent.blur, this, this.inputFocusOut).on(KitEvent.enter, this, this.onKeyDown)
-    stage.on('ChatPressEnter', this, this.onKeyDown)
+    stage.on(ChatStageEvent.pressEnter, this, this.onKeyDown)
 
     showChannel(ui, this.curSelectedChannel)
     this.followInput()
@@ -120,7 +120,7 @@ export class HomeChatScript extends Script {
     this.onClickSendBtn()
     this.input.blur()
     this.inputFocusOut()
-    stage.raise('pressEnter')
+    stage.raise(ChatStageEvent.enterPressed)
   }
 
   private get input() {
@@ -142,7 +142,7 @@ export class HomeChatScript extends Script {
     this.hideNamePanel()
     if (isOpen === this._panelOpened) return
     this._panelOpened = isOpen
-    this.owner.raise(ChatWindowEvent.ChangeStatus, [true, isOpen])
+    this.owner.raise(ChatWindowEvent.ChangeStatus, true, isOpen)
     setPanelSize(this.ui, isOpen)
     for (const channel of channels) this.listOf(channel).toBottom()
   }
@@ -207,7 +207,7 @@ export class HomeChatScript extends Script {
 
   private visit(): void {
     const { userId, friendType } = this.curSelectedPlayer
-    this.owner.raise(ChatWindowEvent.visitFriend, [userId, friendType])
+    this.owner.raise(ChatWindowEvent.visitFriend, userId, friendType)
   }
 
   private addFriend(): void {
@@ -244,7 +244,7 @@ export class HomeChatScript extends Script {
 
   private switchDebug(isOn: boolean): void {
     Global.SELF_DEBUG = isOn
-    stage.raise(isOn ? 'open_debug' : 'close_debug')
+    stage.raise(isOn ? ChatStageEvent.openDebug : ChatStageEvent.closeDebug)
     this.write('')
   }
 
@@ -257,12 +257,12 @@ export class HomeChatScript extends Script {
     const { written } = this
     this.sendStamp = clock.now
     this.clear()
-    this.owner.raise(ChatWindowEvent.SendMessage, [this.curSelectedChannel, written])
+    this.owner.raise(ChatWindowEvent.SendMessage, this.curSelectedChannel, written)
   }
 
   /** What he has begun to write is for those of this tab alone. */
   private leaveLine(): void {
-    if (!this.isLineFree) this.owner.raise(ChatWindowEvent.KeepDraft, [this.curSelectedChannel, this.written])
+    if (!this.isLineFree) this.owner.raise(ChatWindowEvent.KeepDraft, this.curSelectedChannel, this.written)
     this.clear()
   }
 

@@ -5,14 +5,14 @@ import { ProxyName } from '../../../core/ProxyName'
 import { text } from '../../../core/text'
 import { ViewEvent } from '../../../core/ViewEvent'
 import { ViewMediator } from '../../../core/ViewMediator'
-import { clock, ease, Script, stopTweens, tween } from '../../../engine'
+import { clock, ease, event, Script, stopTweens, tween } from '../../../engine'
 import { type UiObject, uiOf } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { LoopBroadcastType } from '../../../model/rules'
 import type { LoopBroadcastVO } from '../../../model/vo'
 import type { UI_HomePanel_Broadcast } from '../../../ui/home'
 
-export const BroadcastEvent = { Init: 'Init' } as const
+export const BroadcastEvent = { Init: event('Init') }
 
 /** ms in which a line crosses the strip, and after which one that hasn't is given up. */
 const crossing = 10_000

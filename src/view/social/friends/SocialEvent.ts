@@ -1,17 +1,15 @@
+import { event } from '../../../engine'
+import type { DeleteScene, VisitFrom } from '../../../model/vo'
+
 /** What the social window raises for its mediator. */
 export const SocialEvent = {
-  /** With the `SocialTab`. */
-  GET_TAB_DATA: 'GET_TAB_DATA',
-  /** With a user id and the `VisitFrom`. */
-  VISIT: 'VISIT',
-  /** Both with the id of who has asked. */
-  ACCEPT_INVITE: 'ACCEPT_INVITE',
-  REFUSE_INVITE: 'REFUSE_INVITE',
-  /** With the code as it was typed. */
-  ADD_FRIEND: 'ADD_FRIEND',
-  /** With a user id and the `DeleteScene`. */
-  DELETE_FRIEND: 'DELETE_FRIEND',
-} as const
+  GET_TAB_DATA: event<[SocialTab]>('GET_TAB_DATA'),
+  VISIT: event<[[user: number, from: VisitFrom]]>('VISIT'),
+  ACCEPT_INVITE: event<[user: number]>('ACCEPT_INVITE'),
+  REFUSE_INVITE: event<[user: number]>('REFUSE_INVITE'),
+  ADD_FRIEND: event<[code: string]>('ADD_FRIEND'),
+  DELETE_FRIEND: event<[user: number, scene: DeleteScene]>('DELETE_FRIEND'),
+}
 
 /** The pages of the window. */
 export enum SocialTab {

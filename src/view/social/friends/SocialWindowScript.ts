@@ -1,7 +1,7 @@
 import { oneLine } from '../../../core/names'
 import { text } from '../../../core/text'
 import { showTip } from '../../../core/windows'
-import { clock } from '../../../engine'
+import { clock, type EventName } from '../../../engine'
 import { ownStorage } from '../../../model/ownStorage'
 import { ConstForGame } from '../../../model/rules'
 import { DeleteScene, type SocialMessageVO, type SocialPlayerInfoVO, VisitFrom } from '../../../model/vo'
@@ -111,29 +111,28 @@ export class SocialWindowScript extends WindowBaseScript<UI_SocialWin> {
   }
 
   /** Not while the window makes way for an alert, or waits for an answer. */
-  private ask(event: string, value: unknown): void {
-    if (this.isOpen && this.touchAvailable) this.raise(event, value)
+  private ask<Args extends unknown[]>(event: EventName<Args>, ...args: NoInfer<Args>): void {
+    if (this.isOpen && this.touchAvailable) this.raise(event, ...args)
   }
 
   private drawFriend(index: number, row: UI_SocialFriendListItem): void {
     const friend = this.friendListInfo[index]
     drawRow(row, friend)
-    row.m_visitBtn.onTap(this, this.ask, SocialEvent.VISIT, [friend.userId, VisitFrom.friend])
-    row.m_deleteBtn.onTap(this, this.ask, SocialEvent.DELETE_FRIEND, [friend.userId, DeleteScene.friendList])
+    this.onDoorTap(row.m_visitBtn, () => this.ask(SocialEvent.VISIT, [friend.userId, VisitFrom.friend]))
+    this.onDoorTap(row.m_deleteBtn, () => this.ask(SocialEvent.DELETE_FRIEND, friend.userId, DeleteScene.friendList))
   }
 
   private drawStranger(index: number, row: UI_SocialStangerListItem): void {
     const stranger = this.strangerListInfo[index]
     drawRow(row, stranger)
-    row.m_visitBtn.onTap(this, this.ask, SocialEvent.VISIT, [stranger.userId, VisitFrom.stranger])
+    this.onDoorTap(row.m_visitBtn, () => this.ask(SocialEvent.VISIT, [stranger.userId, VisitFrom.stranger]))
   }
 
   private drawInviter(index: number, row: UI_SocialInviteListItem): void {
     const inviter = this.inivitInfo[index]
     drawRow(row, inviter)
-    for (const answer of [row.m_agreeBtn, row.m_disagreeBtn]) this.mustBeSeen(answer)
-    row.m_agreeBtn.onTap(this, this.ask, SocialEvent.ACCEPT_INVITE, inviter.userId)
-    row.m_disagreeBtn.onTap(this, this.ask, SocialEvent.REFUSE_INVITE, inviter.userId)
+    this.onGuardedTap(row.m_agreeBtn, () => this.ask(SocialEvent.ACCEPT_INVITE, inviter.userId))
+    this.onGuardedTap(row.m_disagreeBtn, () => this.ask(SocialEvent.REFUSE_INVITE, inviter.userId))
   }
 
   private drawMessage(index: number, row: UI_SocialMessageListItem): void {

@@ -1,6 +1,8 @@
 import { PlatConfig } from '../../../core/PlatConfig'
 import { formatNumber } from '../../../core/Utils'
 import { ViewEvent } from '../../../core/ViewEvent'
+import { event } from '../../../engine'
+import type { UiObject } from '../../../kit'
 import { type ArenaTaskConfigVO, GameConfigManager, type TaskConfigVO } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import type { DailyTaskVO, TaskLists } from '../../../model/vo'
@@ -11,10 +13,9 @@ import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { showArenaAward, showDailyAward } from './awards'
 
 export const TaskWindowEvent = {
-  Share: 'Share',
-  /** With the tab and the task's id. */
-  ClickCell: 'ClickCell',
-} as const
+  Share: event('Share'),
+  ClickCell: event<[TaskTab, id: number]>('ClickCell'),
+}
 
 export enum TaskTab {
   daily = 0,
@@ -84,11 +85,12 @@ export class TaskWindowScript extends WindowBaseScript<UI_TaskWin> {
     label.text = isComplete ? '完成' : `${progress}/${task.condition}`
     label.fontSize = isComplete ? 26 : 28
     row.m_n1.visible = !isComplete
-    if (isComplete) row.offTap(this, this.choose)
-    else row.onTap(this, this.choose, tab, id)
+    const button: UiObject = row
+    if (isComplete) button.offTap(this, this.choose)
+    else button.onTap(this, this.choose, tab, id)
   }
 
   private choose(tab: TaskTab, id: number): void {
-    if (this.isOpen) this.raise(TaskWindowEvent.ClickCell, [tab, id])
+    if (this.isOpen) this.raise(TaskWindowEvent.ClickCell, tab, id)
   }
 }

@@ -5,10 +5,11 @@ import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
 import { GameConfigManager, type UnionActivityDataConfig } from '../../../model/config'
 import { UnionManager } from '../../../model/UnionManager'
-import { type UnionActivityInfo, UnionEvent } from '../../../model/vo'
+import type { UnionActivityInfo } from '../../../model/vo'
 import type { UI_ActivityHall } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
+import { UnionEvent } from '../events'
 import { LureScript } from './LureScript'
 
 /** The running activity's rows, if the tables have them all. */
@@ -73,7 +74,7 @@ export class UnionActivityScript extends WindowBaseScript<UI_ActivityHall> {
 
   private lookInto({ id }: UnionActivityDataConfig, isReached: boolean): void {
     if (!isReached) showTip('目标未达成')
-    this.raise(UnionEvent.CLICK_ACTIVITY_BOX, [id, isReached])
+    this.raise(UnionEvent.CLICK_ACTIVITY_BOX, id, isReached)
   }
 
   private goToGifts(): void {
@@ -84,7 +85,7 @@ export class UnionActivityScript extends WindowBaseScript<UI_ActivityHall> {
 
 export class UnionActivityMediator extends WindowMediator<UnionActivityScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.CLICK_ACTIVITY_BOX, (id: number, isReached: boolean) => {
+    this.hear(UnionEvent.CLICK_ACTIVITY_BOX, (id, isReached) => {
       UnionManager.instance.recId = id
       windows.openWindow(ViewType.activityAwardRec, true, id, isReached, GameConfigManager.instance.unionActivityDataConfig.get(id)!)
     })

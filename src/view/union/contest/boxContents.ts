@@ -1,11 +1,11 @@
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { formatNumber } from '../../../core/Utils'
-import { UnionButtonCallbackEvent } from '../../../model/vo'
 import { NetCommand } from '../../../net/NetCommand'
 import type { UI_UnionActivityAwardWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
+import { UnionButtonCallbackEvent } from '../events'
 
 const kinds = [
   ['gold', 'ui://common/Hud_Coin'],
@@ -39,7 +39,7 @@ export class UnionActivityRecScript extends WindowBaseScript<UI_UnionActivityAwa
 
 export class UnionActivityRecMediator extends WindowMediator<UnionActivityRecScript> {
   override onRegister(): void {
-    this.hear(UnionButtonCallbackEvent.CLICK_REC_BTN, (index: number) =>
+    this.hear(UnionButtonCallbackEvent.CLICK_REC_BTN, (index) =>
       this.server.unionCustomAgreement(NetCommand.RecUnionActivityAward, { index }),
     )
   }

@@ -5,11 +5,12 @@ import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
 import { GameConfigManager } from '../../../model/config'
 import { UnionGiftType, unionRules } from '../../../model/rules'
-import { UnionEvent, type UnionGift } from '../../../model/vo'
+import type { UnionGift } from '../../../model/vo'
 import { NetCommand } from '../../../net/NetCommand'
 import type { UI_giftItem, UI_UnionGiftWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
+import { UnionEvent } from '../events'
 import { LureScript } from './LureScript'
 
 /** Whatever isn't for a rank is from a member. An unknown gift looks like the first of its table. */
@@ -69,7 +70,7 @@ export class UnionGiftScript extends WindowBaseScript<UI_UnionGiftWin> {
 
 export class UnionGiftMediator extends WindowMediator<UnionGiftScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.REC_GIFT, (id: number) => this.server.unionCustomAgreement(NetCommand.RecUnionGift, { id }))
+    this.hear(UnionEvent.REC_GIFT, (id) => this.server.unionCustomAgreement(NetCommand.RecUnionGift, { id }))
     this.hear(UnionEvent.DELETE_GIFT, () => this.server.unionCustomAgreement(NetCommand.DeleteUnionGift))
     this.hear(UnionEvent.GET_MAX_GIFT, () => this.server.unionCustomAgreement(NetCommand.RecMaxUnionGift))
     this.reload()

@@ -1,12 +1,13 @@
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { removeMoji } from '../../../core/Utils'
-import { UnionEvent, type UnionRanked, type UnionRanking } from '../../../model/vo'
+import type { UnionRanked, UnionRanking } from '../../../model/vo'
 import { NetCommand } from '../../../net/NetCommand'
 import type { UI_listItem, UI_UnionRankWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { signUrl } from '../common'
+import { UnionEvent } from '../events'
 
 function drawRank(row: UI_listItem, { name, point, icon = 0, image }: UnionRanked, rank: number): void {
   row.m_c1.selectedIndex = Math.min(rank - 1, 3)
@@ -77,7 +78,7 @@ export class UnionRankScript extends WindowBaseScript<UI_UnionRankWin> {
     ui.m_c1.selectedIndex = Number(!isCurrent)
     ui.m_activityRank.m_c1.selectedIndex = Number(showsTribes)
     ui.m_unionRank.m_c1.selectedIndex = Number(!showsTribes)
-    this.raise(UnionEvent.REFRESH_UNION_RANK, [isCurrent, showsTribes])
+    this.raise(UnionEvent.REFRESH_UNION_RANK, isCurrent, showsTribes)
   }
 
   private drawRow(index: number, row: UI_listItem): void {
@@ -93,10 +94,10 @@ export class UnionRankMediator extends WindowMediator<UnionRankScript> {
   private curLikeId = 0
 
   override onRegister(): void {
-    this.hear(UnionEvent.REFRESH_UNION_RANK, (current: boolean, ofTribes: boolean) =>
+    this.hear(UnionEvent.REFRESH_UNION_RANK, (current, ofTribes) =>
       this.server.unionCustomAgreement(ofTribes ? NetCommand.UnionActivityRankInfo : NetCommand.UnionRankInfo, { current }),
     )
-    this.hear(UnionEvent.LIKE, (rankIndex: number) => {
+    this.hear(UnionEvent.LIKE, (rankIndex) => {
       this.curLikeId = rankIndex
       this.server.unionCustomAgreement(NetCommand.RankLike, { rankIndex })
     })

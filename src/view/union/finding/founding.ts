@@ -2,11 +2,11 @@ import { showTip } from '../../../core/windows'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { unionRules } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
-import { UnionEvent } from '../../../model/vo'
 import { Plat } from '../../../platform/Plat'
 import type { UI_CreateUnionWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
+import { UnionEvent } from '../events'
 import { SignChoice } from '../SignChoice'
 
 interface Founding {
@@ -53,6 +53,6 @@ export class UnionCreateWinScript extends WindowBaseScript<UI_CreateUnionWin> {
 
 export class UnionCreateWinMediator extends WindowMediator<UnionCreateWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.CREATE_UNION, (wish: Founding) => this.server.createUnion(wish))
+    this.hear(UnionEvent.CREATE_UNION, (wish) => this.server.createUnion(wish))
   }
 }

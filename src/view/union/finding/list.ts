@@ -5,11 +5,12 @@ import { ViewType } from '../../../core/ViewType'
 import { showTip, type WindowArguments, windows } from '../../../core/windows'
 import { KitEvent } from '../../../kit'
 import { unionMemberCap, unionRules } from '../../../model/rules'
-import { UnionEvent, type UnionVO } from '../../../model/vo'
+import type { UnionVO } from '../../../model/vo'
 import type { UI_CreateOrJoinUnionWin, UI_UnionItem } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { alert, signUrl } from '../common'
+import { UnionEvent } from '../events'
 
 type Row = Required<UnionVO>
 
@@ -51,17 +52,21 @@ export class UnionListWinScript extends WindowBaseScript<UI_CreateOrJoinUnionWin
     row.m_level.text = `${level}级`
     row.m_number.text = `${memberNum}/${unionMemberCap(level)}`
     row.m_n9.text = ''
-    row.m_unionItemButton.onTap(this, this.raise, UnionEvent.LOOK_UNION_INFO, id)
+    row.m_unionItemButton.onTap(this, this.look, id)
     this.onGuardedTap(row.m_joinBtn, () => this.raise(UnionEvent.CLICK_JOIN_BTN, id))
+  }
+
+  private look(tribe: number): void {
+    this.raise(UnionEvent.LOOK_UNION_INFO, tribe)
   }
 }
 
 export class UnionListWinMediator extends WindowMediator<UnionListWinScript> {
   override onRegister(): void {
     this.hear(UnionEvent.REFRESH_UNION_INFO, () => this.server.requestUnionInfo())
-    this.hear(UnionEvent.SEARCH_UNION, (name: string) => this.server.searchUnion({ name }))
-    this.hear(UnionEvent.LOOK_UNION_INFO, (id: number) => this.server.getUnionInfo(id))
-    this.hear(UnionEvent.CLICK_JOIN_BTN, (id: number) => this.server.joinUnion({ id }))
+    this.hear(UnionEvent.SEARCH_UNION, (name) => this.server.searchUnion({ name }))
+    this.hear(UnionEvent.LOOK_UNION_INFO, (id) => this.server.getUnionInfo(id))
+    this.hear(UnionEvent.CLICK_JOIN_BTN, (id) => this.server.joinUnion({ id }))
     this.hear(UnionEvent.CREATE_UNION_BTN, this.goFounding)
     this.server.requestUnionInfo()
   }

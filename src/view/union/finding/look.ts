@@ -1,8 +1,9 @@
-import { type UnionDetails, UnionEvent } from '../../../model/vo'
+import type { UnionDetails } from '../../../model/vo'
 import type { UI_UnionInfoWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { signUrl } from '../common'
+import { UnionEvent } from '../events'
 
 /** A tribe from outside. */
 export class UnionInfoWinScript extends WindowBaseScript<UI_UnionInfoWin> {

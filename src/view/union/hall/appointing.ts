@@ -2,10 +2,10 @@ import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { UnionJob } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
-import { UnionEvent } from '../../../model/vo'
 import type { UI_AppointmentWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
+import { UnionEvent } from '../events'
 
 /** The four jobs to choose from; the window's page is the chosen one. */
 export class UnionAppointWinScript extends WindowBaseScript<UI_AppointmentWin> {
@@ -19,7 +19,7 @@ export class UnionAppointWinScript extends WindowBaseScript<UI_AppointmentWin> {
       card.onTap(this, this.choose, index + 1)
     }
     ui.m_okBtn.enabled = false
-    ui.m_okBtn.onTap(this, () => this.raise(UnionEvent.SUB_APPOINTMENT, { userid, job: ui.m_c1.selectedIndex }))
+    ui.m_okBtn.onTap(this, () => this.raise(UnionEvent.SUB_APPOINTMENT, userid, ui.m_c1.selectedIndex))
     ui.m_n20.onTap(this, this.closeIfOnTop)
   }
 
@@ -31,7 +31,7 @@ export class UnionAppointWinScript extends WindowBaseScript<UI_AppointmentWin> {
 
 export class UnionAppointWinMediator extends WindowMediator<UnionAppointWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.SUB_APPOINTMENT, (fields: { userid: number; job: number }) => this.server.promotion(fields))
+    this.hear(UnionEvent.SUB_APPOINTMENT, (userid, job) => this.server.promotion({ userid, job }))
   }
 
   protected override answers(): Answers {

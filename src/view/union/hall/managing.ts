@@ -1,13 +1,15 @@
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { showTip } from '../../../core/windows'
+import type { EventName } from '../../../engine'
 import { unionRules } from '../../../model/rules'
-import { type UnionApplicant, UnionEvent, type UnionSettings } from '../../../model/vo'
+import type { UnionApplicant } from '../../../model/vo'
 import { NetCommand } from '../../../net/NetCommand'
-import type { Fields } from '../../../net/requestBody'
+import type { ReplyTo } from '../../../net/Reply'
 import type { UI_ManagerListItem, UI_UnionManagerWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
+import { UnionEvent } from '../events'
 
 /** Officers say who may join, and answer those who have asked. */
 export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerWin> {
@@ -28,12 +30,15 @@ export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerW
     ui.m_saveManagerBtn.enabled = false
     ui.m_saveManagerBtn.onTap(this, this.save)
     this.onGuardedTap(ui.m_clearBtn, () =>
-      this.raise(UnionEvent.CLEAR, { applicants: this.applicants.map(({ userId }) => ({ userid: userId })) }),
+      this.raise(
+        UnionEvent.CLEAR,
+        this.applicants.map(({ userId }) => ({ userid: userId })),
+      ),
     )
     this.bindClose(ui.m_closeBtn)
   }
 
-  refreshWin({ reqInfo, levelLimit, needAgree, intro }: UnionSettings & { reqInfo: UnionApplicant[] }): void {
+  refreshWin({ reqInfo, levelLimit, needAgree, intro }: ReplyTo<'/guild/getReqList'>): void {
     const { ui } = this
     this.applicants = reqInfo
     ui.m_reqList.count = reqInfo.length
@@ -61,17 +66,21 @@ export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerW
     row.m_name.text = nickname
     row.m_level.text = `${level}级`
     for (const answer of [row.m_yesBtn, row.m_noBtn]) this.mustBeSeen(answer)
-    row.m_yesBtn.onTap(this, this.raise, UnionEvent.AGREE, { userid, agree: true })
-    row.m_noBtn.onTap(this, this.raise, UnionEvent.DEFUSE, { userid, agree: false })
+    row.m_yesBtn.onTap(this, this.answer, UnionEvent.AGREE, userid)
+    row.m_noBtn.onTap(this, this.answer, UnionEvent.DEFUSE, userid)
+  }
+
+  private answer(event: EventName<[user: number]>, userid: number): void {
+    this.raise(event, userid)
   }
 }
 
 export class ManagerUnionInfoWinMediator extends WindowMediator<ManagerUnionInfoWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.SAVE_MANAGER_INFO, (settings: UnionSettings) => this.server.saveUnionManagerSet(settings))
-    this.hear(UnionEvent.CLEAR, (seen: Fields) => this.server.unionCustomAgreement(NetCommand.ClearUnionRequest, seen))
-    for (const event of [UnionEvent.AGREE, UnionEvent.DEFUSE])
-      this.hear(event, (answer: { userid: number; agree: boolean }) => this.server.joinResponse(answer))
+    this.hear(UnionEvent.SAVE_MANAGER_INFO, (settings) => this.server.saveUnionManagerSet(settings))
+    this.hear(UnionEvent.CLEAR, (applicants) => this.server.unionCustomAgreement(NetCommand.ClearUnionRequest, { applicants }))
+    this.hear(UnionEvent.AGREE, (userid) => this.server.joinResponse({ userid, agree: true }))
+    this.hear(UnionEvent.DEFUSE, (userid) => this.server.joinResponse({ userid, agree: false }))
     this.reload()
   }
 

@@ -9,13 +9,14 @@ import { clock } from '../../../engine'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { UnionJob } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
-import { UnionEvent, type UnionMember } from '../../../model/vo'
+import type { UnionMember } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import type { UI_UnionOpratWin } from '../../../ui'
 import { PopupManager } from '../../windows/PopupManager'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { alert, confirm, isMe } from '../common'
+import { UnionEvent } from '../events'
 
 /** From the tap until the window with the jobs comes. */
 const appointDelay = 500
@@ -32,7 +33,7 @@ export class UnionOpratWinScript extends WindowBaseScript<UI_UnionOpratWin> {
     ui.m_outBtn.enabled = ui.m_appointmentBtn.enabled = tribe.unionJob === UnionJob.chief && job !== UnionJob.chief
     ui.m_c1.selectedIndex = Number(isMe(userid))
     this.onGuardedTap(ui.m_outBtn, () => this.raise(UnionEvent.FORCE_OUT, userid))
-    ui.m_visitBtn.onTap(this, this.raise, UnionEvent.VISIT, userid)
+    ui.m_visitBtn.onTap(this, () => this.raise(UnionEvent.VISIT, userid))
     this.onGuardedTap(ui.m_addFriendBtn, () => this.raise(UnionEvent.ADD_FRIEND, userid))
     ui.m_appointmentBtn.onTap(this, this.appoint, userid)
     this.onDoorTap(ui.m_leaveBtn, () => confirm('是否离开公会？', () => this.raise(UnionEvent.LEAVE)))
@@ -47,14 +48,10 @@ export class UnionOpratWinScript extends WindowBaseScript<UI_UnionOpratWin> {
 
 export class UnionOpratWinMediator extends WindowMediator<UnionOpratWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.FORCE_OUT, (userid: number) =>
-      confirm('是否踢出?', () => this.server.forceExit({ userid }), { hidesBelow: false }),
-    )
+    this.hear(UnionEvent.FORCE_OUT, (userid) => confirm('是否踢出?', () => this.server.forceExit({ userid }), { hidesBelow: false }))
     this.hear(UnionEvent.LEAVE, () => this.server.exitUnion())
-    this.hear(UnionEvent.ADD_FRIEND, (userid: number) =>
-      waitFor(this.facade.retrieveProxy(ProxyName.SOCIAL_PROXY).addFriend(String(userid))),
-    )
-    this.hear(UnionEvent.APPOINTMENT, (userid: number) => clock.delay(appointDelay, () => openJobs(userid)))
+    this.hear(UnionEvent.ADD_FRIEND, (userid) => waitFor(this.facade.retrieveProxy(ProxyName.SOCIAL_PROXY).addFriend(String(userid))))
+    this.hear(UnionEvent.APPOINTMENT, (userid) => clock.delay(appointDelay, () => openJobs(userid)))
     this.hear(UnionEvent.VISIT, visit)
   }
 

@@ -4,11 +4,12 @@ import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
 import { isOfficer, UnionJob, unionMemberCap } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
-import { type SelfUnionInfo, UnionActEvent, UnionEvent, type UnionLogEntry, type UnionMember } from '../../../model/vo'
+import { type SelfUnionInfo, UnionActEvent, type UnionLogEntry, type UnionMember } from '../../../model/vo'
 import type { UI_LogListItem, UI_MemberInfoListItem, UI_SelfUnionInfoWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { signUrl } from '../common'
+import { UnionEvent } from '../events'
 import { drawLogRow } from './logLine'
 
 /** The player's tribe with its members, and over it the log. */
@@ -70,7 +71,7 @@ export class SelfUnionInfoWinScript extends WindowBaseScript<UI_SelfUnionInfoWin
 export class SelfUnionInfoWinMediator extends WindowMediator<SelfUnionInfoWinScript> {
   override onRegister(): void {
     this.hear(UnionEvent.DAILY_RECORD, () => this.server.requestDailyRecord())
-    this.hear(UnionEvent.OPEN_OPERATE_WIN, (member: UnionMember) => windows.openWindow(ViewType.unionOperateWin, true, member))
+    this.hear(UnionEvent.OPEN_OPERATE_WIN, (member) => windows.openWindow(ViewType.unionOperateWin, true, member))
     this.hear(UnionEvent.MANAGER_UNION, this.manage)
     this.reload()
   }

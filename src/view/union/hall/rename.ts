@@ -3,10 +3,11 @@ import { NoteName } from '../../../core/NoteName'
 import { showTip } from '../../../core/windows'
 import { unionRules } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
-import { UnionEvent, type UnionVO } from '../../../model/vo'
+import type { UnionVO } from '../../../model/vo'
 import type { UI_ChangeNameWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
+import { UnionEvent } from '../events'
 import { SignChoice } from '../SignChoice'
 
 type Looks = Pick<UnionVO, 'name' | 'icon'>
@@ -29,7 +30,7 @@ export class ChangeUnionNameWinMediator extends WindowMediator<ChangeUnionNameWi
   private sent?: Looks
 
   override onRegister(): void {
-    this.hear(UnionEvent.SAVE_INFO, (looks: Looks) => {
+    this.hear(UnionEvent.SAVE_INFO, (looks) => {
       this.sent = looks
       this.server.saveUnionInfo(looks)
     })

@@ -1,0 +1,58 @@
+import { event } from '../../engine'
+import type { UnionMember, UnionSceneOperationType, UnionSettings, UnionVO } from '../../model/vo'
+
+/** Raised by the tribe scene and a few of its windows. */
+export const UnionButtonCallbackEvent = {
+  CLICK_HALL: event('CLICK_HALL'),
+  CLICK_SHOP: event('CLICK_SHOP'),
+  CLICK_ALTAR: event('CLICK_ALTAR'),
+  CLICK_RANK: event('CLICK_RANK'),
+  CLICK_BACK_HOME: event('CLICK_BACK_HOME'),
+  CLICK_TECH: event<[UnionSceneOperationType]>('CLICK_TECH'),
+  CLICK_BOARD: event<[UnionSceneOperationType]>('CLICK_BOARD'),
+  CLICK_ACTIVITY: event('CLICK_ACTIVITY'),
+  CLICK_GIFT: event('CLICK_GIFT'),
+  PREVIEW_UNION_ACTIVITY_AWARD: event('PREVIEW_UNION_ACTIVITY_AWARD'),
+  CLICK_TASK: event('CLICK_TASK'),
+  CLICK_FREE_DONATE: event('CLICK_FREE_DONATE'),
+  CLICK_SEND: event<[content: string]>('CLICK_SEND'),
+  CLICK_DELETE: event<[message: number]>('CLICK_DELETE'),
+  CLICK_REC_BTN: event<[box: number]>('CLICK_REC_BTN'),
+}
+
+/** Raised by the windows of the tribe. */
+export const UnionEvent = {
+  CREATE_UNION_BTN: event('CREATE_UNION_BTN'),
+  REFRESH_UNION_INFO: event('REFRESH_UNION_INFO'),
+  CREATE_UNION: event<[{ name: string; intro: string; icon: number }]>('CREATE_UNION'),
+  LOOK_UNION_INFO: event<[tribe: number]>('LOOK_UNION_INFO'),
+  CLICK_JOIN_BTN: event<[tribe: number]>('CLICK_JOIN_BTN'),
+  DAILY_RECORD: event('DAILY_RECORD'),
+  SAVE_INFO: event<[Pick<UnionVO, 'name' | 'icon'>]>('SAVE_INFO'),
+  MANAGER_UNION: event('MANAGER_UNION'),
+  SAVE_MANAGER_INFO: event<[UnionSettings]>('SAVE_MANAGER_INFO'),
+  CLEAR: event<[applicants: { userid: number }[]]>('CLEAR'),
+  AGREE: event<[user: number]>('AGREE'),
+  DEFUSE: event<[user: number]>('DEFUSE'),
+  OPEN_OPERATE_WIN: event<[UnionMember]>('OPEN_OPERATE_WIN'),
+  FORCE_OUT: event<[user: number]>('FORCE_OUT'),
+  LEAVE: event('LEAVE'),
+  APPOINTMENT: event<[user: number]>('APPOINTMENT'),
+  VISIT: event<[user: number]>('VISIT'),
+  ADD_FRIEND: event<[user: number]>('ADD_FRIEND'),
+  SUB_APPOINTMENT: event<[user: number, job: number]>('SUB_APPOINTMENT'),
+  ALTAR_CLOSE: event('ALTAR_CLOSE'),
+  DonateDiamond: event('DonateDiamond'),
+  DonateGold: event('DonateGold'),
+  SEARCH_UNION: event<[name: string]>('SEARCH_UNION'),
+  RESEARCH: event<[skill: number, level: number]>('RESEARCH'),
+  VOTE: event<[skill: number]>('VOTE'),
+  TECH_REFRESH: event('TECH_REFRESH'),
+  CLOSE_LOOK_INFO: event('CLOSE_LOOK_INFO'),
+  CLICK_ACTIVITY_BOX: event<[box: number, isReached: boolean]>('CLICK_ACTIVITY_BOX'),
+  REFRESH_UNION_RANK: event<[isCurrent: boolean, ofTribes: boolean]>('REFRESH_UNION_RANK'),
+  LIKE: event<[rank: number]>('LIKE'),
+  REC_GIFT: event<[gift: number]>('REC_GIFT'),
+  DELETE_GIFT: event('DELETE_GIFT'),
+  GET_MAX_GIFT: event('GET_MAX_GIFT'),
+}
