@@ -1,4 +1,4 @@
-import type { Handler } from './events'
+import type { Answer, Handler } from './events'
 
 /** Milliseconds of a logical frame. Frame counts are rules of the game, so every screen has sixty a second. */
 export const frameTime = 1000 / 60
@@ -90,22 +90,22 @@ export class Clock {
   }
 
   /** Once after some milliseconds, in a later frame. Owner and callback are the key: the same pair replaces its pending call. */
-  once(ms: number, owner: object | null, key: Handler, ...args: unknown[]): void {
+  once<const Bound extends readonly unknown[]>(ms: number, owner: object | null, key: Answer<[], Bound>, ...args: Bound): void {
     this.keyed(ms, false, false, owner, key, args)
   }
 
   /** Every so many milliseconds, first after one period. */
-  loop(ms: number, owner: object | null, key: Handler, ...args: unknown[]): void {
+  loop<const Bound extends readonly unknown[]>(ms: number, owner: object | null, key: Answer<[], Bound>, ...args: Bound): void {
     this.keyed(ms, false, true, owner, key, args)
   }
 
   /** As `once`, counted in frames. */
-  frameOnce(frames: number, owner: object | null, key: Handler, ...args: unknown[]): void {
+  frameOnce<const Bound extends readonly unknown[]>(frames: number, owner: object | null, key: Answer<[], Bound>, ...args: Bound): void {
     this.keyed(frames, true, false, owner, key, args)
   }
 
   /** As `loop`, counted in frames. */
-  frameLoop(frames: number, owner: object | null, key: Handler, ...args: unknown[]): void {
+  frameLoop<const Bound extends readonly unknown[]>(frames: number, owner: object | null, key: Answer<[], Bound>, ...args: Bound): void {
     this.keyed(frames, true, true, owner, key, args)
   }
 
@@ -165,7 +165,7 @@ export class Clock {
     return inFrames ? due * frameTime : due
   }
 
-  private keyed(wait: number, inFrames: boolean, repeats: boolean, owner: object | null, key: Handler, args: unknown[]): void {
+  private keyed(wait: number, inFrames: boolean, repeats: boolean, owner: object | null, key: Handler, args: readonly unknown[]): void {
     this.clear(owner, key)
     this.add(wait, inFrames, repeats, owner, () => key.apply(owner, args as never[]), key)
   }

@@ -61,8 +61,8 @@ export class Emitter {
     return this.bind(name, { owner, handler, bound, once: true, gone: false })
   }
 
-  off(type: string, owner: object | null, handler: Handler): this {
-    return this.drop(type, (one) => one.owner === owner && one.handler === handler)
+  off(name: AnyEvent, owner: object | null, handler: Handler): this {
+    return this.drop(name, (one) => one.owner === owner && one.handler === handler)
   }
 
   /** Drops every listener of an owner, or all there are. */
@@ -71,8 +71,8 @@ export class Emitter {
     return this
   }
 
-  hears(type: string): boolean {
-    return this.listeners.has(type)
+  hears(name: AnyEvent): boolean {
+    return this.listeners.has(name)
   }
 
   raise<Args extends unknown[]>(name: EventName<Args>, ...args: NoInfer<Args>): void {

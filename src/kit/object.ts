@@ -67,6 +67,7 @@ export class UiObject {
   private clarity = 1
   private shown = true
   private onPage = true
+  private isHeldBack = false
   private isGreyed = false
   private isShifted = false
   private isScaled = false
@@ -187,12 +188,20 @@ export class UiObject {
   }
   set visible(value: boolean) {
     this.shown = value
-    this.node.visible = value && this.onPage
+    this.showNode()
   }
   /** Whether the pages of its component's controllers have it. */
   set isOnPage(value: boolean) {
     this.onPage = value
-    this.node.visible = value && this.shown
+    this.showNode()
+  }
+  /** For whoever keeps it out of sight for a time, whatever its own wish and its page are meanwhile. */
+  holdBack(isHeldBack: boolean): void {
+    this.isHeldBack = isHeldBack
+    this.showNode()
+  }
+  private showNode(): void {
+    this.node.visible = this.shown && this.onPage && !this.isHeldBack
   }
 
   /** Off, touches go to what lies behind. */
@@ -299,8 +308,8 @@ export class UiObject {
     this.node.once(name, owner, method, ...bound)
     return this
   }
-  off(type: string, owner: object | null, method: Handler): this {
-    this.node.off(type, owner, method)
+  off(name: AnyEvent, owner: object | null, method: Handler): this {
+    this.node.off(name, owner, method)
     return this
   }
   raise<Args extends unknown[]>(name: EventName<Args>, ...args: NoInfer<Args>): void {

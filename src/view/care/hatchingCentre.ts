@@ -49,7 +49,7 @@ export class HatchingCentreWinScript extends CareWindowScript<UI_HatcheryCentreW
       this.onDoorTap(this.nodeOf(index).m_slotBtn, () => this.onClickSlotBtn(index))
       this.setSlotDisplay(index)
     }
-    clock.frameLoop(framesBetweenPolls, this, this.raise, DinosaurWindowEvent.GetHatchingLeftTimeData)
+    clock.frameLoop(framesBetweenPolls, this, this.askForTimes)
   }
 
   updateLeftTime(times: HatchingTimes): void {
@@ -76,6 +76,10 @@ export class HatchingCentreWinScript extends CareWindowScript<UI_HatcheryCentreW
     drawButton(this.nodeOf(index), look, slot.dinoId)
     // All else costs nothing, as the way to the list.
     this.mustBeSeen(this.nodeOf(index).m_slotBtn, look.price !== undefined)
+  }
+
+  private askForTimes(): void {
+    this.raise(DinosaurWindowEvent.GetHatchingLeftTimeData)
   }
 
   private lookOf({ index, unlock, dinoId }: HatchingSlotVO): Look {

@@ -7,7 +7,7 @@ import { Duty } from './Duty'
 /** Lets in what comes by itself or late, as soon as the player is free for it. */
 export class Latecomers extends Duty {
   override start(): void {
-    clock.frameLoop(1, this, admitLatecomer, this.isFree.bind(this))
+    clock.frameLoop(1, this, admitLatecomer, (leisure: Leisure) => this.isFree(leisure))
   }
 
   private isFree(leisure: Leisure): boolean {
