@@ -1,7 +1,6 @@
 import { type Purchase, PurchaseId, purchase } from '../../controller/offers/purchase'
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { ViewEvent } from '../../core/ViewEvent'
 import { GameConfigManager } from '../../model/config'
 import { type RechargeItemVO, RechargeWinType } from '../../model/vo'
 import { Plat } from '../../platform/Plat'
@@ -9,6 +8,7 @@ import type { UI_DiamondShopWin } from '../../ui'
 import { RechargeWinButtonCallback } from '../shop/coinShop'
 import { addPack } from '../shop/packButton'
 import { ShopBaseScript } from '../shop/ShopBaseScript'
+import { ShopWindowEvent } from '../shop/ShopWindowEvent'
 import { WindowMediator } from '../windows/WindowMediator'
 import { withoutPayment } from './withoutPayment'
 
@@ -23,7 +23,7 @@ export class DiamondShopWindowScript extends ShopBaseScript<UI_DiamondShopWin> {
     const { m_close, m_tips } = this.ui
     this.leadsBack = secondLayer
     this.bindClose(m_close)
-    if (Plat.instance.getSupportPayment()) this.raise(ViewEvent.GET_RECHARGE_WIN_DATA, RechargeWinType.diamond)
+    if (Plat.instance.getSupportPayment()) this.raise(ShopWindowEvent.GET_RECHARGE_WIN_DATA, RechargeWinType.diamond)
     else {
       m_tips.text = withoutPayment('苹果手机暂时不支持充值，请更换到安卓手机登陆便可充值，给您带来不便敬请谅解。')
       m_tips.visible = true
@@ -54,7 +54,7 @@ export class DiamondShopWindowScript extends ShopBaseScript<UI_DiamondShopWin> {
 
 export class DiamondShopWindowMediator extends WindowMediator<DiamondShopWindowScript> {
   override onRegister(): void {
-    this.relay(ViewEvent.GET_RECHARGE_WIN_DATA, NoteName.GET_RECHARGE_WIN_DATA)
+    this.relay(ShopWindowEvent.GET_RECHARGE_WIN_DATA, NoteName.GET_RECHARGE_WIN_DATA)
     this.hear(RechargeWinButtonCallback.buyDiamond, this.buy)
   }
 

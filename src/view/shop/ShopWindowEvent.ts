@@ -1,11 +1,12 @@
 import { ViewEvent } from '../../core/ViewEvent'
 import { event } from '../../engine'
-import type { GetWinDataType, InviteSource } from '../../model/vo'
+import type { GetWinDataType, InviteSource, RechargeWinType } from '../../model/vo'
 
 /** What shops, and all other screens with counters of coins and diamonds, raise for their mediator. */
 export const ShopWindowEvent = {
-  /** That of `ViewEvent`, with which goods a shop shows. */
+  /** These two are those of `ViewEvent`, with what a shop sells. */
   ASK_FOR_DATA: event<[GetWinDataType]>(ViewEvent.ASK_FOR_DATA),
+  GET_RECHARGE_WIN_DATA: event<[RechargeWinType]>(ViewEvent.GET_RECHARGE_WIN_DATA),
   OpenCoinShopWin: event('OpenCoinShopWin'),
   OpenDiamondShopWin: event('OpenDiamondShopWin'),
   GoToBuildOnMap: event<[model: number]>('GoToBuildOnMap'),

@@ -1,6 +1,5 @@
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
-import { ViewEvent } from '../../core/ViewEvent'
 import { event } from '../../engine'
 import type { RechargeItemConfigVO } from '../../model/config'
 import { RechargeWinType } from '../../model/vo'
@@ -8,6 +7,7 @@ import type { UI_CoinShopWin } from '../../ui'
 import { WindowMediator } from '../windows/WindowMediator'
 import { addPack } from './packButton'
 import { ShopBaseScript } from './ShopBaseScript'
+import { ShopWindowEvent } from './ShopWindowEvent'
 
 /** Raised with the id of the pack that was tapped. */
 export const RechargeWinButtonCallback = { buyCoin: event<[pack: number]>('buyCoin'), buyDiamond: event<[pack: number]>('buyDiamond') }
@@ -18,7 +18,7 @@ export class CoinShopWindowScript extends ShopBaseScript<UI_CoinShopWin> {
 
   init(): void {
     this.bindClose(this.ui.m_close)
-    this.raise(ViewEvent.GET_RECHARGE_WIN_DATA, RechargeWinType.coin)
+    this.raise(ShopWindowEvent.GET_RECHARGE_WIN_DATA, RechargeWinType.coin)
   }
 
   initWithData(packs: readonly RechargeItemConfigVO[]): void {
@@ -34,7 +34,7 @@ export class CoinShopWindowScript extends ShopBaseScript<UI_CoinShopWin> {
 
 export class CoinShopWindowMediator extends WindowMediator<CoinShopWindowScript> {
   override onRegister(): void {
-    this.relay(ViewEvent.GET_RECHARGE_WIN_DATA, NoteName.GET_RECHARGE_WIN_DATA)
+    this.relay(ShopWindowEvent.GET_RECHARGE_WIN_DATA, NoteName.GET_RECHARGE_WIN_DATA)
     this.relay(RechargeWinButtonCallback.buyCoin, NoteName.RECHARE_COIN)
   }
 
