@@ -15,9 +15,12 @@ export const donationsToday = ({ union }: Player, now: number) =>
 
 export const chargesOf = ({ union }: Player, now: number) => recharged(union.charges, now)
 
+export const priceOf = (player: Player, type: DonationType, now: number) =>
+  type === DonationType.coins ? donations.coins : donations.diamonds(donationsToday(player, now).diamondTimes)
+
 export function donate({ desk, player, tribe, member }: Seat, type: DonationType, now: number) {
   const today = donationsToday(player, now)
-  const price = type === DonationType.coins ? donations.coins : donations.diamonds(today.diamondTimes)
+  const price = priceOf(player, type, now)
   if (type === DonationType.coins) {
     const { left, since } = chargesOf(player, now)
     must(left > 0, codes.noDonation)

@@ -3,20 +3,43 @@ import type { ViewType } from './ViewType'
 import { showTip, windows } from './windows'
 
 interface Wait {
-  /** The kind of window that was on top: it is the same one if it is opened again. */
+  /** The kind of window that has asked: it is the same one if it is opened again. */
   kind?: ViewType
   byHost: boolean
 }
 
+/** Something that a window has asked the server for. */
+export interface Question {
+  /** Resolves with whether it has been answered. */
+  readonly answer: Promise<boolean>
+  /** Asks once more. */
+  repeat(): void
+}
+
 /** What a tap has asked for and isn't there yet. */
 const underWay = new Map<Promise<unknown>, Wait>()
+
+/** The window that asks just now, though another may still be on top. */
+let asker: { kind: ViewType; questions: Question[] } | undefined
+
+/** Whatever is asked for within this call belongs to a window of this kind: it is about to open. Returns its questions, too. */
+export function askedBy<Result>(kind: ViewType, act: () => Result): [Result, Question[]] {
+  const outer = asker
+  const questions: Question[] = []
+  asker = { kind, questions }
+  try {
+    return [act(), questions]
+  } finally {
+    asker = outer
+  }
+}
 
 /** A window that comes with an answer opens in the next frame (`whenFree`). */
 const framesToShow = 2
 
 function lock(answer: Promise<unknown>, byHost: boolean): void {
   const tellCome = stage.touches.awaitAnswer()
-  underWay.set(answer, { kind: windows.getTop()?.type, byHost })
+  underWay.set(answer, { kind: asker?.kind ?? windows.getTop()?.type, byHost })
   void answer.finally(() => {
     tellCome()
     clock.delayFrames(framesToShow, () => underWay.delete(answer))
@@ -26,10 +49,16 @@ function lock(answer: Promise<unknown>, byHost: boolean): void {
 /** ms after which a player who sees nothing come of his tap hears that it isn't lost. */
 const silence = 2500
 
-/** The buttons of the window on top wait until the server's answer has come, or failed. */
+/** The buttons of the window that asks, or of the one on top, wait until the server's answer has come, or failed. */
 export function waitFor(answer: Promise<unknown>): void {
   lock(answer, false)
   clock.once(silence, underWay, tellDelay)
+}
+
+/** The same for a question, without whose answer a window that opens has nothing to show. */
+export function waitForAnswer(question: Question): void {
+  waitFor(question.answer)
+  asker?.questions.push(question)
 }
 
 function tellDelay(): void {

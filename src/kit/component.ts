@@ -38,6 +38,10 @@ export class Component extends UiObject {
   child(name: string): UiObject | undefined {
     return this.children.find((one) => one.name === name)
   }
+  /** What a window shows in its frame. */
+  get contents(): UiObject[] {
+    return this.children.filter((one) => !this.layout.children[this.declared.indexOf(one)]?.isFrame)
+  }
   add<T extends UiObject>(child: T): T {
     this.ground.add(child.node)
     return child

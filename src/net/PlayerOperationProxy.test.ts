@@ -6,7 +6,7 @@ import { QVLog } from '../core/QVLog'
 import { AlertErrorType } from '../core/windows'
 import { clock } from '../engine'
 import { ownStorage } from '../model/ownStorage'
-import { codes, lastArenaStep } from '../model/rules'
+import { codes, DonationType, lastArenaStep } from '../model/rules'
 import { TaskProxy } from '../model/TaskProxy'
 import { UnionManager } from '../model/UnionManager'
 import { Plat } from '../platform/Plat'
@@ -148,6 +148,20 @@ test('an older reply never overwrites the totals of a newer one, nor what it tel
     [1, 2],
     [2, 1],
   ])
+})
+
+test('a question whose answer is older than what has been done since is asked anew', async () => {
+  const arrive: ((answer: Answer) => void)[] = []
+  server.answer = (path) => (path === NetCommand.DonateBuy ? { ret: 0, turn: 21 } : new Promise((done) => arrive.push(done)))
+  proxy.getUnionInfo(1)
+  proxy.donate(DonationType.coins)
+  await settled()
+  arrive[0]({ ret: 0, turn: 20, id: 1 })
+  await settled()
+  expect(server.names()).not.toContain(NoteName.GET_UNION_INFO_OK)
+  arrive[1]({ ret: 0, turn: 22, id: 1 })
+  await settled()
+  expect(server.names().filter((name) => name === NoteName.GET_UNION_INFO_OK)).toHaveLength(1)
 })
 
 test('when the clock of the server has been set back, its totals count again', async () => {

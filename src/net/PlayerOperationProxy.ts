@@ -1,16 +1,16 @@
 import type { NoteName } from '../core/NoteName'
-import { waitFor } from '../core/waiting'
+import { waitFor, waitForAnswer } from '../core/waiting'
 import { AlertErrorType, windows } from '../core/windows'
 import { tellDropped } from '../engine'
 import { codes, wholeParks } from '../model/rules'
+import { tellOf } from '../model/schedule'
 import { UnionActEvent } from '../model/vo'
-import { applyCommonFields } from './commonFields'
+import { applyCommonFields, isFromBefore } from './commonFields'
 import { NetCommand } from './NetCommand'
 import { frames, framesToNextTry, NetProxy } from './NetProxy'
 import { ask, operations, type Request, replyRules } from './operations'
-import type { Named, Path, Reply } from './Reply'
+import type { Named, Path, Reply, Wished } from './Reply'
 import { explained, refuse } from './refusals'
-import type { Fields } from './requestBody'
 import { thisPage } from './thisPage'
 import { unanswered } from './unanswered'
 import { isEarnedOrPaid, isQuestion, newKey, type Wish } from './Wish'
@@ -30,18 +30,23 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   })
   private isEarning = false
 
-  async send(given: Request): Promise<void> {
+  /** Resolves with whether it has been done. */
+  async send(given: Request): Promise<boolean> {
     const request = this.isEarning ? { ...given, isEarned: true } : given
-    if (request.unread) return void this.xhr_post(request.to, request.fields).catch(() => this.tellFailure(request))
+    if (request.unread) {
+      void this.xhr_post(request.to, request.fields).catch(() => this.tellFailure(request))
+      return true
+    }
     if (wholeParks.has(request.to)) return this.load(request)
+    if (isQuestion(request) || !this.wishes.isUnderWay(request)) return this.carryOut(request)
     // A second tap waits for the answer to the first.
-    if (isQuestion(request) || !this.wishes.isUnderWay(request)) await this.carryOut(request)
-    else tellDropped('the same has been asked for, and has no answer yet', request.to)
+    tellDropped('the same has been asked for, and has no answer yet', request.to)
+    return false
   }
 
   begin(request: Request): void {
     const answer = this.send(request)
-    if (request.isTapped) waitFor(answer)
+    if (request.isTapped) waitForAnswer({ answer, repeat: () => this.begin(request) })
   }
 
   /** For requests that only one screen sends. */
@@ -69,6 +74,13 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     void this.wishes.settle().catch(() => {})
   }
 
+  /** Whether something has been asked about the same and has no answer yet. One that was lost is looked for. */
+  isInDoubt(request: Request): boolean {
+    const isInDoubt = this.wishes.isInDoubt(request)
+    if (isInDoubt) this.findOut()
+    return isInDoubt
+  }
+
   /** Tells whether something that was earned got no answer, and asks for it again. */
   claimEarned(): boolean {
     const isDue = this.wishes.isEarnedLost()
@@ -77,50 +89,55 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   }
 
   /** The own park comes with all that has come true by then, and nothing else may come true later, unseen. */
-  private async load(request: Request): Promise<void> {
+  private async load(request: Request): Promise<boolean> {
     await this.wishes.leave()
     thisPage.id ??= newKey()
     const dropped = request.to === NetCommand.GetUserInfo && unanswered.all
     if (!dropped) return this.carryOut(request)
     const onReply = (hasReply: boolean) => void (hasReply && unanswered.remove(dropped))
-    return this.carryOut({ ...request, fields: { ...Object(request.fields), dropped }, onReply })
+    const wished: Wished = { dropped }
+    return this.carryOut({ ...request, fields: { ...Object(request.fields), ...wished }, onReply })
   }
 
-  private async carryOut(request: Request): Promise<void> {
+  private async carryOut(request: Request): Promise<boolean> {
     const wish = this.wishes.add(request)
     let reply: Reply | undefined
     try {
       // Money doesn't wait.
       if (!isQuestion(request) && !request.insists) {
         const isStillWanted = await this.wishes.settle(wish)
-        if (!isStillWanted) return
+        if (!isStillWanted) return true
       }
       reply = await this.askFor(wish)
     } catch {
       request.onReply?.(false)
-      if (!this.wishes.lose(wish)) return
-      tellSilence(request)
-      return this.tellFailure(request)
+      if (this.wishes.lose(wish)) {
+        tellSilence(request)
+        this.tellFailure(request)
+      }
+      return false
     }
     request.onReply?.(reply?.ret !== codes.notDone && reply?.ret !== codes.elsewhere)
     this.wishes.answer(wish, reply)
+    return reply?.ret === 0
   }
 
-  private async sendWish(wish: Wish, more?: Fields): Promise<Reply | undefined> {
+  private async sendWish(wish: Wish, more?: Wished): Promise<Reply | undefined> {
     const { request } = wish
-    const earned = isEarnedOrPaid(request) || undefined
-    const reply = await this.exchange(request.to, { ...Object(request.fields), ...more, earned }, wish)
+    const wished: Wished = { ...more, earned: isEarnedOrPaid(request) || undefined }
+    const reply = await this.exchange(request.to, { ...Object(request.fields), ...wished }, wish)
     // A park is still to be loaded. All else is refused for good.
     if (reply?.ret === codes.elsewhere && isQuestion(request)) throw new Error('The player has gone on elsewhere')
     return reply
   }
 
-  /** What is paid for is asked for until there is an answer. */
+  /** What is paid for is asked for until there is an answer, and a question anew if something done since has been answered first. */
   private async askFor(wish: Wish): Promise<Reply | undefined> {
     const { request } = wish
     for (;;) {
       try {
-        return await this.sendWish(wish)
+        const reply = await this.sendWish(wish)
+        if (!reply || !isQuestion(request) || wholeParks.has(request.to) || !isFromBefore(reply)) return reply
       } catch (error) {
         if (!request.insists) throw error
         request.onReply?.(false)
@@ -149,12 +166,16 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
       if (reply) refuse(reply, extra)
       return false
     }
+    tellOf(reply.currentTime, () => this.tellSuccess(path, reply, extra, entry))
+    return true
+  }
+
+  private tellSuccess(path: Path, reply: Reply, extra: unknown, entry: UnionActEvent): void {
     // A bought bundle is gone before its coins could ask for the next offer.
     const tellFirst = path === NetCommand.TimeLimitedBundleBuy
     if (tellFirst) this.notifyOf(path, reply, extra, entry)
     applyCommonFields(path, reply)
     if (!tellFirst) this.notifyOf(path, reply, extra, entry)
-    return true
   }
 
   private notifyOf(path: Path, reply: Reply, extra: unknown, entry: UnionActEvent): void {

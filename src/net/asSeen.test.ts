@@ -5,12 +5,13 @@ import { clock } from '../engine'
 import { TileAvatarScript } from '../map/figures/TileAvatarScript'
 import { AvatarType } from '../map/figures/TileAvatarVO'
 import { PlayerManager } from '../model/PlayerManager'
-import { BuildingState, Model } from '../model/rules'
+import { BuildingState, DonationType, Model } from '../model/rules'
 import { enterArena, openArena } from '../testing/arena'
 import { startGame, words } from '../testing/game'
 import { onMap } from '../testing/map'
 import { pointOf } from '../testing/screen'
 import { forest, friend, item, tapItem } from '../testing/tiles'
+import { askAside, enterAsChief, goHome, tapBuilding } from '../testing/union'
 import { said, topKind } from '../testing/windows'
 import { OwnerInfoManager } from './OwnerInfoManager'
 
@@ -90,6 +91,22 @@ test('land costs what its button says', async () => {
   expect(price()).toBe('1200')
   await game.tap('expendBtn')
   expect([player.coin, (await game.saved()).coins]).toEqual([8500, 8500])
+})
+
+test('a gift to the tribe costs what its button says', async () => {
+  await enterAsChief(game)
+  await tapBuilding(game, 'unionAltar')
+  const price = () => said('diamondBtn').split('|').at(-1)
+  const { diamonds } = await game.saved()
+  expect([price(), diamonds]).toEqual(['5', player.diamond])
+  // On another device, for 5 and 6.
+  for (const _ of [1, 2]) await askAside('/guild/donate/buy', { type: DonationType.diamonds })
+  await tapTooLate('diamondBtn')
+  expect([price(), (await game.saved()).diamonds]).toEqual(['7', diamonds - 11])
+  await game.tap('diamondBtn')
+  expect([price(), player.diamond]).toEqual(['8', diamonds - 18])
+  await game.tap('AltarWin/closeBtn')
+  await goHome(game)
 })
 
 test('a stray at home is rescued there, also when the way to a friend, long given up, still arrives', async () => {

@@ -2,7 +2,7 @@ import { Facade, notify } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { ProxyName } from '../core/ProxyName'
 import { PlayerManager } from '../model/PlayerManager'
-import { wholeParks } from '../model/rules'
+import { questions, wholeParks } from '../model/rules'
 import { StorageManager } from '../model/StorageManager'
 import { UnionManager } from '../model/UnionManager'
 import { NetCommand } from './NetCommand'
@@ -32,13 +32,21 @@ const turns = new Map<string, number>()
 /** No reply is so late, in ms: the server's clock has been set back. */
 const longestWay = 60_000
 
-function isNews(reply: Reply, field: string): boolean {
-  const turn = Number(reply.turn ?? Number.POSITIVE_INFINITY)
+function isOlder({ turn = Number.POSITIVE_INFINITY }: Reply, field: string): boolean {
   const known = turns.get(field) ?? 0
-  const isNewer = turn >= known || turn < known - longestWay
-  if (isNewer && reply.turn) turns.set(field, turn)
+  return turn < known && turn >= known - longestWay
+}
+
+function isNews(reply: Reply, field: string): boolean {
+  const isNewer = !isOlder(reply, field)
+  if (isNewer && reply.turn) turns.set(field, reply.turn)
   return isNewer
 }
+
+/** The newest reply to what the player has done, not only asked. */
+const deed = 'deed'
+/** Whether the game has heard of something that was done after the server said this. */
+export const isFromBefore = (reply: Reply) => isOlder(reply, deed)
 
 const isNew = (reply: Reply, field: Total | (typeof others)[number]) => isGiven(reply[field]) && isNews(reply, field)
 
@@ -52,6 +60,7 @@ function hearOfTasks(reply: Reply): void {
 /** Takes over what any reply may tell of the player. He may have left behind what he had asked for. */
 export function applyCommonFields(path: string, reply: Reply, isLeft = false): void {
   hearOfTasks(reply)
+  if (!questions.has(path)) isNews(reply, deed)
   // The own park comes with all totals, a friend's with none of the player's.
   if (path === NetCommand.GetUserInfo && !isLeft)
     for (const field of [...Object.keys(totals), ...others]) turns.set(field, Number(reply.turn ?? 0))

@@ -1,7 +1,7 @@
 import type { Point } from '../svg'
 import { commonButtons } from './commonButtons'
 import { corner, type Layout, middle } from './model'
-import { button, child, filling, icon, pressed, spare, use, white, words } from './parts'
+import { button, child, filling, icon, pressed, says, spare, use, white, words } from './parts'
 
 /** What every window and screen shares. */
 
@@ -94,6 +94,17 @@ export const common: Record<string, Layout> = {
   WinBase_2: {
     size: [800, 520],
     children: [filling('n0', use('WindowFrame')), child('backBtn', use('BackBtn'), [26, 26], [68, 74]), close('close')],
+  },
+  /** In a window that doesn't know yet what to show: on its way, or lost. */
+  UnansweredPanel: {
+    size: [460, 230],
+    controllers: ['lostCtl'],
+    children: [
+      child('n0', icon('hatch'), [230, 66], [124, 124]),
+      child('n1', words('马上就来…', 28), [230, 164], [440, 42], { on: { lostCtl: 0 } }),
+      child('n2', words('网络开小差了，没有收到消息', 28), [230, 150], [440, 42], { on: { lostCtl: 1 } }),
+      child('again', says('CommonBtn_1', '再试一次'), [230, 204], [180, 66], { on: { lostCtl: 1 } }),
+    ],
   },
   /** A window that sells any number of one thing. */
   OneGoodShopWin: {

@@ -1,7 +1,7 @@
 import { DonationType } from '../../../src/model/rules'
 import { type Endpoints, must, mustStillBe } from '../../net/endpoint'
 import { among, optional, whole } from '../../net/fields'
-import { chargesOf, donate, donationsToday } from '../../union/altar'
+import { chargesOf, donate, donationsToday, priceOf } from '../../union/altar'
 import { levelOf, type Seat } from '../../union/Tribe'
 import { isReady, isRunning, research, techEntries } from '../../union/techs'
 import { forMembers, forOfficers } from './rights'
@@ -22,10 +22,15 @@ function donationInfo({ desk, player, tribe }: Seat) {
 export const altar = {
   '/guild/donate/getinfo': forMembers({}, donationInfo),
 
-  '/guild/donate/buy': forMembers({ type: among(DonationType.coins, DonationType.diamonds, DonationType.free) }, (seat, { type }) => {
-    donate(seat, type, seat.now)
-    return donationInfo(seat)
-  }),
+  /** Each gift of diamonds costs more than the last. */
+  '/guild/donate/buy': forMembers(
+    { type: among(DonationType.coins, DonationType.diamonds, DonationType.free), price: optional(whole) },
+    (seat, { type, price }) => {
+      mustStillBe(priceOf(seat.player, type, seat.now), price)
+      donate(seat, type, seat.now)
+      return donationInfo(seat)
+    },
+  ),
 
   '/guild/skill/getinfo': forMembers({}, ({ tribe, member }) => ({
     guildDonate: tribe.points,

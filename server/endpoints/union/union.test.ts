@@ -183,6 +183,8 @@ test('coins are given ten times and then once in half an hour, diamonds ever dea
   server.wait(1.5 * donations.recharge)
   expect(await give(1)).toMatchObject({ goldDonateLeftTimes: 0, goldLastCreateTime: Number(first.goldLastCreateTime) + donations.recharge })
   expect([(await give(2)).diamond, (await give(2)).diamond]).toEqual([95, 89])
+  // The price that he saw.
+  expect(await ann.code('donate/buy', { type: 2, price: 6 })).toBe(codes.late)
   expect([(await give(3)).donate, (await give(3)).ret]).toEqual([1400, codes.noDonation])
   const told = ((await ann.ask('loglist/info')).logs as Record<string, number>[]).map(({ param1, param2 }) => [param1, param2])
   expect(told.slice(-3).join(' ')).toBe('1,5000 2,5 2,6')

@@ -32,10 +32,7 @@ abstract class ShortcutCmd extends ParkCommand {
 class OpenCoinShopCmd extends ShortcutCmd {
   execute({ body }: Notification<1 | undefined>): void {
     if (body !== undefined) this.openIn(100, ViewType.coinShop)
-    else {
-      this.openIn(0, ViewType.superAward2)
-      this.server.getAdCoinInfo()
-    }
+    else this.openIn(0, ViewType.superAward2)
   }
 }
 

@@ -87,7 +87,7 @@ export const parkOperations = {
   quickReciv: () => request(NetCommand.QuickReciv, undefined, {}, undefined, { isTapped: true }),
   /** After a video. */
   collectAdCoin: () => ask(NetCommand.AdGold),
-  getAdCoinInfo: () => request(NetCommand.GetAdGoldInfo),
+  getAdCoinInfo: () => ask(NetCommand.GetAdGoldInfo),
   /** Coins for diamonds. */
   purchaseCoin: (id: number) => ask(NetCommand.BuyGold, NoteName.RECHARE_COIN_FAIL, { id }, id),
 
@@ -124,7 +124,7 @@ export const parkOperations = {
     request(NetCommand.FinishLostCentreTask, NoteName.FINISH_LOST_CENTER_TASK_FAIL, undefined, undefined, { isTapped: true }),
   /** Ends the wait for the next task, for coins unless a video has been watched for it. */
   flushLostCentreTask: (isFree: boolean) =>
-    request(NetCommand.FlushLostCentreTask, NoteName.FLUSH_LOST_CENTRE_TASK_FAIL, { isFree }, undefined, { isTapped: true }),
+    request(NetCommand.FlushLostCentreTask, NoteName.FLUSH_LOST_CENTRE_TASK_FAIL, { isFree }, undefined, { isTapped: true, isOfDay: true }),
   /** Asked for once a day, by the game itself. */
   askForDailyTaskInfo: () =>
     request(NetCommand.AskForDailyTaskData, NoteName.ASK_FOR_DAILY_TASK_DATA_FAIL, undefined, undefined, { insists: true }),

@@ -1,7 +1,8 @@
 import { NoteName } from '../../core/NoteName'
+import type { DonationType } from '../../model/rules'
 import { UnionActEvent } from '../../model/vo'
 import { NetCommand } from '../NetCommand'
-import { asking, entered, note, type Operations, plain, type ReplyRules, replied, request } from './rows'
+import { asking, entered, kept, note, type Operations, plain, type ReplyRules, replied, request, withFields } from './rows'
 
 /** A tap waits for each of them, so the player hears of a bad line. */
 const asked = asking({ isTapped: true })
@@ -9,17 +10,18 @@ const asked = asking({ isTapped: true })
 export const tribeOperations = {
   /** 0 asks on the way into the tribe, 1 for the list of tribes. */
   requestUnionInfo: (entry = 1) => asked(NetCommand.GetUnionRecommend, NoteName.UNION_OPERATE_FAIL, undefined, entry),
+  /** One that was founded with a lost reply is his, whatever he calls the next. */
   createUnion: (tribe: { name: string; intro: string; icon: number }) =>
     asked(NetCommand.CreateUnion, NoteName.CREATE_UNION_FAIL, tribe, undefined, { failBody: { type: 1 }, about: 'own tribe' }),
-  searchUnion: (fields: { name: string }) => asked(NetCommand.SearchUnion, NoteName.SEARCH_UNION_FAIL, fields),
+  searchUnion: (fields: { name: string }) => withFields(asked(NetCommand.SearchUnion, NoteName.SEARCH_UNION_FAIL, fields)),
   getUnionInfo: (id: number) => asked(NetCommand.GetUnionInfo, NoteName.UNION_OPERATE_FAIL, { id }),
-  joinUnion: (fields: { id: number }) => asked(NetCommand.JoinUnion, NoteName.SEARCH_UNION_FAIL, fields, undefined, { about: 'own tribe' }),
+  joinUnion: (fields: { id: number }) => withFields(asked(NetCommand.JoinUnion, NoteName.SEARCH_UNION_FAIL, fields)),
   getReqList: () => asked(NetCommand.GetReqList, NoteName.GET_REQ_LIST_FAIL),
   joinResponse: (fields: { userid: number; agree: boolean }) =>
     asked(NetCommand.JoinResponse, NoteName.UNION_OPERATE_FAIL, fields, undefined, { about: `applicant ${fields.userid}` }),
   /** Gives a member another job. */
   promotion: (fields: { userid: number; job: number }) =>
-    asked(NetCommand.ChangeJob, NoteName.UNION_OPERATE_FAIL, fields, undefined, { refused: NoteName.UNION_OPERATE_FAIL }),
+    withFields(asked(NetCommand.ChangeJob, NoteName.UNION_OPERATE_FAIL, fields, undefined, { refused: NoteName.UNION_OPERATE_FAIL })),
   exitUnion: () => asked(NetCommand.ExitUnion, NoteName.UNION_OPERATE_FAIL),
   forceExit: (fields: { userid: number }) => asked(NetCommand.ForceExit, NoteName.UNION_OPERATE_FAIL, fields),
   getSelfUnionInfo: (entry = UnionActEvent.ENTER) =>
@@ -29,41 +31,49 @@ export const tribeOperations = {
     }),
   /** The open list asks every second when a research ends, so a bad line isn't told each time. */
   refreshTechs: () => request(NetCommand.GetUnionSkillInfo, NoteName.UNION_OPERATE_FAIL),
+  /** Each gift of diamonds costs more than the last, so it names the price that the player has seen. */
+  donate: (type: DonationType, price?: number) =>
+    asked(NetCommand.DonateBuy, undefined, { type, price }, undefined, { refused: NoteName.DONATE_REFUSED }),
   requestDailyRecord: () => asked(NetCommand.RequestLog, NoteName.UNION_OPERATE_FAIL),
-  saveUnionInfo: (fields: { name: string; icon: number }) => asked(NetCommand.UnionModifyInfo, NoteName.UNION_OPERATE_FAIL, fields),
+  saveUnionInfo: (fields: { name: string; icon: number }) =>
+    withFields(asked(NetCommand.UnionModifyInfo, NoteName.UNION_OPERATE_FAIL, fields)),
   saveUnionManagerSet: (fields: { levelLimit: number; needAgree: boolean; intro: string }) =>
-    asked(NetCommand.UnionModifySetup, NoteName.UNION_OPERATE_FAIL, fields),
+    withFields(asked(NetCommand.UnionModifySetup, NoteName.UNION_OPERATE_FAIL, fields)),
 } satisfies Operations
+
+interface Period {
+  current: boolean
+}
 
 export const tribeReplies: ReplyRules = {
   /** Somebody on the way into his tribe who has one goes on; all others see the list. */
   [NetCommand.GetUnionRecommend]: ({ guilds, guildid }, entry: number) =>
     note(entry === 0 && guildid !== 0 ? NoteName.REQUEST_UNION_INFO_SUC : NoteName.REQUEST_UNION_INFO, [guilds, entry]),
   [NetCommand.CreateUnion]: replied(NoteName.CREATE_UNION_OK),
-  [NetCommand.SearchUnion]: ({ guilds }) => note(NoteName.REQUEST_UNION_INFO, [guilds]),
+  [NetCommand.SearchUnion]: ({ guilds }, search: { name: string }) => note(NoteName.REQUEST_UNION_INFO, [guilds, search]),
   [NetCommand.GetUnionInfo]: replied(NoteName.GET_UNION_INFO_OK),
-  [NetCommand.JoinUnion]: replied(NoteName.JOIN_UNION_OK),
+  [NetCommand.JoinUnion]: (reply, { id }: { id: number }) => note(NoteName.JOIN_UNION_OK, { ...reply, id }),
   [NetCommand.GetReqList]: replied(NoteName.GET_REQ_LIST_OK),
   [NetCommand.JoinResponse]: replied(NoteName.AGREE_OK),
-  [NetCommand.ChangeJob]: plain(NoteName.CHANGE_JOB_OK),
+  [NetCommand.ChangeJob]: kept(NoteName.CHANGE_JOB_OK),
   [NetCommand.ExitUnion]: plain(NoteName.EXIT_UNION_OK),
   [NetCommand.ForceExit]: replied(NoteName.FORCE_EXIT_OK),
   [NetCommand.GetSelfUnionInfo]: entered(NoteName.GET_SELF_UNION_INFO_OK, NoteName.GET_SELF_UNION_INFO_REFRESH),
   [NetCommand.RequestLog]: replied(NoteName.REQUEST_LOG_OK),
-  [NetCommand.UnionModifyInfo]: plain(NoteName.UNION_MODIFY_INFO_OK),
-  [NetCommand.UnionModifySetup]: replied(NoteName.MODIFY_SETUP_OK),
+  [NetCommand.UnionModifyInfo]: kept(NoteName.UNION_MODIFY_INFO_OK),
+  [NetCommand.UnionModifySetup]: kept(NoteName.MODIFY_SETUP_OK),
   [NetCommand.ClearUnionRequest]: plain(NoteName.CLEAR_OK),
   [NetCommand.DonateBuy]: replied(NoteName.REFRESH_ALTER),
   [NetCommand.GetDonateInfo]: entered(NoteName.ENTER_ALTER, NoteName.REFRESH_ALTER),
   [NetCommand.GetUnionSkillInfo]: entered(NoteName.ENTER_TECH, NoteName.REFRESH_TECH),
   [NetCommand.Board]: entered(NoteName.UNION_BOARD_OK, NoteName.REFRESH_UNION_BOARD_OK),
   [NetCommand.SendMessage]: plain(NoteName.SEND_MESSAGE_OK),
-  [NetCommand.DeleteMessage]: plain(NoteName.DELETE_MESSAGE_OK),
+  [NetCommand.DeleteMessage]: kept(NoteName.DELETE_MESSAGE_OK),
   [NetCommand.GetUnionActivityInfo]: replied(NoteName.GET_UNION_ACTIVITY_INFO_OK),
-  [NetCommand.RecUnionActivityAward]: replied(NoteName.REC_UINION_ACTIVITY_AWARD_OK),
-  [NetCommand.UnionActivityRankInfo]: replied(NoteName.UNION_ACTIVITY_RANK_INFO_OK),
-  [NetCommand.UnionRankInfo]: replied(NoteName.UNION_ACTIVITY_RANK_INFO_OK),
-  [NetCommand.RankLike]: replied(NoteName.UNION_LIKE_OK),
+  [NetCommand.RecUnionActivityAward]: kept(NoteName.REC_UINION_ACTIVITY_AWARD_OK),
+  [NetCommand.UnionActivityRankInfo]: (reply, { current }: Period) => note(NoteName.UNION_ACTIVITY_RANK_INFO_OK, { ...reply, current }),
+  [NetCommand.UnionRankInfo]: (reply, { current }: Period) => note(NoteName.UNION_ACTIVITY_RANK_INFO_OK, { ...reply, current }),
+  [NetCommand.RankLike]: (reply, { rankIndex }: { rankIndex: number }) => note(NoteName.UNION_LIKE_OK, { ...reply, rankIndex }),
   [NetCommand.GetUnionGiftInfo]: replied(NoteName.GET_UNION_GIFT_INFO_OK),
   [NetCommand.RecUnionGift]: replied(NoteName.REC_UNION_GIFT_OK),
   [NetCommand.DeleteUnionGift]: replied(NoteName.DELETE_UNION_GIFT_OK),

@@ -1,4 +1,4 @@
-import { afterVideo, logEvent } from '../../controller/video'
+import { afterVideo, isVideoRunning, logEvent } from '../../controller/video'
 import { type Answers, Facade } from '../../core/facade'
 import { Leisure, whenFree } from '../../core/later'
 import { NoteName } from '../../core/NoteName'
@@ -59,7 +59,7 @@ export class CoinThrowWinScript extends CoinVideoScript<UI_CoinThrowWin2> {
     ui.m_value.text = coins
     this.showBonus()
     this.onGuardedTap(ui.m_ad_btn, () => this.playVideo(false))
-    this.onDoorTap(ui.m_close, this.closeOrForce)
+    ui.m_close.onTap(this, this.closeOrForce)
     logEvent('金币奖励界面打开', store().userId)
   }
 
@@ -70,9 +70,9 @@ export class CoinThrowWinScript extends CoinVideoScript<UI_CoinThrowWin2> {
     this.ui.m_mul.setVars({ value: this.coins > 0 ? Math.floor(bonus / this.coins) : 0 })
   }
 
-  /** Only once: where no video can be shown, the window would never close. */
+  /** Only once: where no video can be shown, the window would never close. Nor is another forced on him while one is on its way. */
   private closeOrForce(): void {
-    if (this.hasForced || !isVideoDue()) {
+    if (this.hasForced || isVideoRunning() || !isVideoDue()) {
       this.close()
       return
     }
@@ -100,10 +100,8 @@ export class AdFreeCoinScript extends CoinVideoScript<UI_ADFreeCoin> {
   protected readonly event = '金币不足-获得额外金币'
 
   init(): void {
-    // The reply with the amount may have been quicker than the window.
-    this.showAmount()
     this.onGuardedTap(this.ui.m_ad_btn, () => this.playVideo(false))
-    this.onDoorTap(this.ui.m_close, this.decline)
+    this.ui.m_close.onTap(this, this.decline)
     logEvent('金币不足界面打开', store().userId)
   }
 
@@ -118,6 +116,10 @@ export class AdFreeCoinScript extends CoinVideoScript<UI_ADFreeCoin> {
 }
 
 export class AdFreeCoinMediator extends HandingOnMediator<AdFreeCoinScript> {
+  override onRegister(): void {
+    this.server.getAdCoinInfo()
+  }
+
   protected override answers(): Answers {
     return {
       [NoteName.REFRESH_AD_GOLD]: () => this.view.showAmount(),

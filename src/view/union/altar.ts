@@ -1,7 +1,8 @@
-import { afterVideo, alertNoVideo } from '../../controller/video'
+import { afterVideo } from '../../controller/video'
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { PlatConfig } from '../../core/PlatConfig'
+import { text } from '../../core/text'
 import { formatNumber, formatSecondToHHMMSS } from '../../core/Utils'
 import { showTip, windows } from '../../core/windows'
 import { clock } from '../../engine'
@@ -13,6 +14,7 @@ import { NetCommand } from '../../net/NetCommand'
 import type { UI_AltarWin } from '../../ui'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
+import { alert } from './common'
 import { UnionButtonCallbackEvent, UnionEvent } from './events'
 
 /** Members give coins and diamonds, for contribution of their own and points of the tribe. */
@@ -27,7 +29,7 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
     const player = PlayerManager.instance
     this.onGuardedTap(ui.m_goldBtn, () => (player.coin < donations.coins ? showTip('金币不足') : this.raise(UnionEvent.DonateGold)))
     this.onGuardedTap(ui.m_diamondBtn, () =>
-      player.diamond < this.diamondCost ? showTip('钻石不足') : this.raise(UnionEvent.DonateDiamond),
+      player.diamond < this.diamondCost ? showTip('钻石不足') : this.raise(UnionEvent.DonateDiamond, this.diamondCost),
     )
     this.onGuardedTap(ui.m_freeDonateBtn, () => this.raise(UnionButtonCallbackEvent.CLICK_FREE_DONATE))
     ui.m_closeBtn.onTap(this, () => this.raise(UnionEvent.ALTAR_CLOSE))
@@ -76,10 +78,11 @@ export class AltarWinScript extends WindowBaseScript<UI_AltarWin> {
 
 export class AltarWinMediator extends WindowMediator<AltarWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.DonateGold, () => this.donate(DonationType.coins))
-    this.hear(UnionEvent.DonateDiamond, () => this.donate(DonationType.diamonds))
+    this.hear(UnionEvent.DonateGold, () => this.server.donate(DonationType.coins))
+    this.hear(UnionEvent.DonateDiamond, (price) => this.server.donate(DonationType.diamonds, price))
+    const failed = () => this.view.isOnTop && alert(text('video_load_fail'))
     this.hear(UnionButtonCallbackEvent.CLICK_FREE_DONATE, () =>
-      afterVideo('部落捐赠', () => this.donate(DonationType.free), { param: '1', failed: alertNoVideo }),
+      afterVideo('部落捐赠', () => this.server.donate(DonationType.free), { param: '1', failed }),
     )
     this.relay(UnionEvent.ALTAR_CLOSE, NoteName.DISPOSE_ALL_WINDOW)
     this.hear(UnionEvent.ALTAR_CLOSE, () => windows.disposeAll())
@@ -91,6 +94,7 @@ export class AltarWinMediator extends WindowMediator<AltarWinScript> {
     return {
       [NoteName.ENTER_ALTER]: (info) => view.refresh(info),
       [NoteName.REFRESH_ALTER]: (info) => view.refresh(info),
+      [NoteName.DONATE_REFUSED]: this.askForInfo,
       // The price begins anew.
       [NoteName.CHANGE_DAY]: this.askForInfo,
       [NoteName.UPDATE_PLAYER_INFO_COIN]: () => view.displayCoin(),
@@ -100,9 +104,5 @@ export class AltarWinMediator extends WindowMediator<AltarWinScript> {
 
   private askForInfo(): void {
     this.server.unionCustomAgreement(NetCommand.GetDonateInfo, undefined, NoteName.UNION_OPERATE_FAIL, UnionActEvent.ENTER)
-  }
-
-  private donate(type: DonationType): void {
-    this.server.unionCustomAgreement(NetCommand.DonateBuy, { type })
   }
 }

@@ -1,5 +1,5 @@
 import { event } from '../../engine'
-import type { UnionMember, UnionSceneOperationType, UnionSettings, UnionVO } from '../../model/vo'
+import type { TribeLooks, UnionMember, UnionSceneOperationType, UnionSettings } from '../../model/vo'
 
 /** Raised by the tribe scene and a few of its windows. */
 export const UnionButtonCallbackEvent = {
@@ -28,7 +28,7 @@ export const UnionEvent = {
   LOOK_UNION_INFO: event<[tribe: number]>('LOOK_UNION_INFO'),
   CLICK_JOIN_BTN: event<[tribe: number]>('CLICK_JOIN_BTN'),
   DAILY_RECORD: event('DAILY_RECORD'),
-  SAVE_INFO: event<[Pick<UnionVO, 'name' | 'icon'>]>('SAVE_INFO'),
+  SAVE_INFO: event<[TribeLooks]>('SAVE_INFO'),
   MANAGER_UNION: event('MANAGER_UNION'),
   SAVE_MANAGER_INFO: event<[UnionSettings]>('SAVE_MANAGER_INFO'),
   CLEAR: event<[applicants: { userid: number }[]]>('CLEAR'),
@@ -42,7 +42,7 @@ export const UnionEvent = {
   ADD_FRIEND: event<[user: number]>('ADD_FRIEND'),
   SUB_APPOINTMENT: event<[user: number, job: number]>('SUB_APPOINTMENT'),
   ALTAR_CLOSE: event('ALTAR_CLOSE'),
-  DonateDiamond: event('DonateDiamond'),
+  DonateDiamond: event<[price: number]>('DonateDiamond'),
   DonateGold: event('DonateGold'),
   SEARCH_UNION: event<[name: string]>('SEARCH_UNION'),
   RESEARCH: event<[skill: number, level: number]>('RESEARCH'),

@@ -3,7 +3,7 @@ import { Facade } from '../../core/facade'
 import { MediatorName } from '../../core/MediatorName'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
-import { waitFor } from '../../core/waiting'
+import { waitFor, waitForAnswer } from '../../core/waiting'
 import { clock, stage } from '../../engine'
 import { uiRoot } from '../../kit'
 import { Plat } from '../../platform/Plat'
@@ -189,6 +189,20 @@ test('a window asks for nothing else until its answer has come or failed, also w
   expect(again.touchAvailable).toBe(true)
   clock.play(3000)
   expect(told).toHaveBeenCalledOnce()
+})
+
+test('what a window asks for while it is built has its own buttons wait, not those of the window below', async () => {
+  let answer = (_: boolean) => {}
+  const ask = () => waitForAnswer({ answer: new Promise((done) => (answer = done)), repeat: ask })
+  manager.addKinds({ [superAward]: windowRow({ script: Plain, init: ask }) })
+  const [below, asker] = open(buildingShop, superAward)
+  expect(asker.touchAvailable).toBe(false)
+  manager.removeTop()
+  clock.play(1000)
+  expect([top(), below.touchAvailable]).toEqual([below, true])
+  manager.addKinds({ [superAward]: plain })
+  answer(true)
+  await settled()
 })
 
 test('the level-up window stays above everything, and a second level waits for it', () => {

@@ -1,7 +1,8 @@
 import { notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
-import type { AlertErrorType, Windows } from '../../core/windows'
+import { askedBy } from '../../core/waiting'
+import { AlertErrorType, type Windows } from '../../core/windows'
 import { clock, EngineEvent, stage } from '../../engine'
 import { Shade } from '../../kit'
 import { Plat } from '../../platform/Plat'
@@ -9,6 +10,7 @@ import { UI_HomeErrorTipsWin, UI_HomeErrorTipsWithImageWin } from '../../ui'
 import { HomeErrorTipsScript, HomeErrorTipsWithImageScript } from '../dialogs/floatingTips'
 import { isPlayedElsewhere, offerToGoOnHere } from '../dialogs/playedElsewhere'
 import { buildWindow, factsOf, mediate, type ViewVO, type WindowRows } from './factory'
+import { awaitFirstAnswers } from './firstAnswers'
 
 /** Between a window's leaving and what follows it. */
 const pause = 100
@@ -33,15 +35,22 @@ export class PopupManager implements Windows {
 
   /** The further arguments are the kind's own; a second layer has a back button. */
   openWindow(kind: ViewType, secondLayer = true, ...args: unknown[]): void {
-    const opened = this.build(kind, secondLayer, args)
+    const [opened, questions] = askedBy(kind, () => this.open(kind, secondLayer, args))
     if (!opened) return
+    if (questions.length && !factsOf(kind)?.opensFilled) void awaitFirstAnswers(opened, questions)
+    notify(NoteName.WINDOW_OPENED, kind)
+  }
+
+  private open(kind: ViewType, secondLayer: boolean, args: unknown[]): ViewVO | undefined {
+    const opened = this.build(kind, secondLayer, args)
+    if (!opened) return undefined
     if (hasNativeAd(kind)) Plat.instance.showNativeAd()
     if (hidesBelow(opened)) this.getTop()?.script.hideWindow()
     this.viewList.push(opened)
     opened.view.once(EngineEvent.removed, this, this.reviveTwin, kind)
     opened.view.show()
     opened.script.showWindow()
-    notify(NoteName.WINDOW_OPENED, kind)
+    return opened
   }
 
   getTop(): ViewVO | undefined {
@@ -103,7 +112,7 @@ export class PopupManager implements Windows {
     const { view, script } = this.levelUp
     const shade = stage.add(new Shade().cover())
     view.once(EngineEvent.removed, shade, shade.destroy)
-    stage.add(view.node)
+    stage.add(view.node).on(EngineEvent.resized, null, (higher: number) => view.move(view.x, view.y + higher / 2))
     script.showWindow()
   }
 
@@ -120,7 +129,7 @@ export class PopupManager implements Windows {
   offerToGoOnHere = offerToGoOnHere
 
   showNetErrorTips(kind?: AlertErrorType, text?: string, ms?: number): void {
-    if (isPlayedElsewhere()) return
+    if (isPlayedElsewhere() || (kind === AlertErrorType.net_error && this.getTop()?.isBlank)) return
     stage.add(UI_HomeErrorTipsWin.createInstance().node).attach(HomeErrorTipsScript).init(kind, text, ms)
   }
 

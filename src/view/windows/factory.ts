@@ -35,6 +35,8 @@ export interface ViewVO {
   type: ViewType
   view: Window
   script: WindowBaseScript
+  /** It waits for what it is to show, and says so itself. */
+  isBlank?: boolean
 }
 
 export const factsOf = (kind: ViewType): KindFacts | undefined => kindTable[ViewType[kind] as keyof typeof ViewType]

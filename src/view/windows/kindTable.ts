@@ -13,6 +13,8 @@ export interface KindFacts {
   place?: 'besideAd' | 'whole'
   /** The window below stays in view. */
   keepsBelow?: true
+  /** It opens with what the game knows already, and only asks whether that is still so. */
+  opensFilled?: true
 }
 
 /** Every kind that has a window. Its script and mediator stand in its feature's row, which `kinds.ts` joins. */
@@ -41,7 +43,7 @@ export const kindTable: { readonly [Name in keyof typeof ViewType]?: KindFacts }
   lostCentreWin: { component: 'BuildingLostCenterTaskWin', mediator: 'LostCentreTaskInfoWindowMediator' },
   playerInfoWin: { component: 'BuildingPlayerInfoWin', mediator: 'PlayerInfoWindowMediator' },
   playerLevelUpWin: { component: 'BuildingPlayerLevelUpWin', mediator: 'PlayerLevelUpWindowMediator' },
-  viriRudurezeInfo: { component: 'ActivityFreeDinoWin', mediator: 'DinosaurFreeWindowMediator' },
+  viriRudurezeInfo: { component: 'ActivityFreeDinoWin', mediator: 'DinosaurFreeWindowMediator', opensFilled: true },
   newDinosaurBabyWin: { component: 'HatcheryCentreNewBabyWin', mediator: 'NewDinosuarBabyWinMediator' },
   firstRechargeWin: { component: 'ActivityFirstRechargeWin', mediator: 'FirstRechargeWinMediator' },
   dailySignWin: { component: 'ActivityDailySignWin', mediator: 'DailySignWinMediator' },

@@ -122,7 +122,7 @@ export class ActivityLuckCatWinMediator extends WindowMediator<ActivityLuckCatWi
   }
 
   override onRegister(): void {
-    this.hear(ViewEvent.WINDOW_INIT, this.awaitRound)
+    this.hear(ViewEvent.WINDOW_INIT, this.askForRound)
     this.hear(ActivityViewEvent.LuckCatPlay, this.onPlayGame)
     this.hear(resumeLoop, this.startPolling)
   }

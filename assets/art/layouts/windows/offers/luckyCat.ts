@@ -7,6 +7,7 @@ import { machine } from './stages'
 /** The lucky cat's machine: its reels behind their panes, and who has won. */
 
 const size = 0.9
+const isFrame = true
 /** The machine stands free to the left of the board. */
 const stand: Point = [-12, 16]
 /** The game moves the digits of a reel by this height. */
@@ -29,9 +30,9 @@ export const luckyCat: Record<string, Layout> = {
     size: [1030, 560],
     controllers: ['VipCtl'],
     children: [
-      child('n0', { skin: 'panel' }, [330, 40], [700, 516], { anchor: corner }),
+      child('n0', { skin: 'panel' }, [330, 40], [700, 516], { anchor: corner, isFrame }),
       child('n1', icon('luckyMachine'), stand, [700 * size, 600 * size], { anchor: corner }),
-      child('n2', white('招财猫', 36), [812, 92], [200, 50]),
+      child('n2', white('招财猫', 36), [812, 92], [200, 50], { isFrame }),
       child('actTime', words('', 22), [812, 132], [340, 30]),
       child('n3', { skin: 'sunk' }, [812, 252], [350, 196]),
       child('none', words('还没有人中奖，快来试试！', 24), [812, 253], [330, 36]),

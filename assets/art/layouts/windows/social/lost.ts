@@ -1,6 +1,6 @@
 import type { Layout } from '../../model'
 import { child, empty, filling, from, icon, use, words } from '../../parts'
-import { cross, heading } from '../frame'
+import { cross, ground, heading } from '../frame'
 
 /** Lost things. */
 
@@ -9,7 +9,7 @@ export const lost: Record<string, Layout> = {
   BuildingLostCenterTaskWin: {
     size: [780, 450],
     children: [
-      filling('n9', use('WindowFrame')),
+      ground('n9'),
       from('n0', { skin: 'speech' }, [286, 66], [460, 218]),
       filling('dragArea', empty),
       filling('contentArea', empty),

@@ -1,0 +1,60 @@
+import { askedBy, type Question } from '../../core/waiting'
+import { clock } from '../../engine'
+import { KitEvent } from '../../kit'
+import { UI_UnansweredPanel } from '../../ui'
+import type { ViewVO } from './factory'
+
+/** ms after which a window has slid into view. Before that nobody sees what is missing. */
+const timeToArrive = 440
+/** ms after which it says that it waits. */
+const wonder = 700
+
+/** Those that have ended without an answer, once all have ended. */
+async function lostOf(questions: readonly Question[]): Promise<readonly Question[]> {
+  const answers = await Promise.all(questions.map(({ answer }) => answer))
+  return questions.filter((_, i) => !answers[i])
+}
+
+/**
+ * What a window asks for as it opens is what it shows. Until that has come there is only its frame, so that nobody takes an example or
+ * an old number for true; and what is lost is asked for again by a tap.
+ */
+export async function awaitFirstAnswers(opened: ViewVO, questions: readonly Question[]): Promise<void> {
+  const { type, script } = opened
+  const { contents } = script.ui
+  for (const part of contents) part.holdBack(true)
+  opened.isBlank = true
+  const panel = addPanel(opened)
+
+  let lost = await lostOf(questions)
+  while (lost.length && !script.isClosed) {
+    panel.visible = true
+    panel.m_lostCtl.selectedIndex = 1
+    await new Promise<void>((tapped) => panel.m_again.once(KitEvent.tap, panel, () => tapped()))
+    panel.m_lostCtl.selectedIndex = 0
+    const [, again] = askedBy(type, () => lost.map((question) => question.repeat()))
+    lost = await lostOf(again)
+  }
+  clock.clearAll(panel)
+  if (script.isClosed) return
+
+  opened.isBlank = false
+  panel.dispose()
+  const hasBeenSeen = clock.time - script.owner.cameAt > timeToArrive
+  for (const part of contents) {
+    part.holdBack(false)
+    if (hasBeenSeen) part.node.cameAt = clock.time
+  }
+}
+
+/** In the middle of the frame; it comes once a player wonders. */
+function addPanel({ script: { ui } }: ViewVO): UI_UnansweredPanel {
+  const panel = ui.add(UI_UnansweredPanel.createInstance())
+  const ground = ui.declared[ui.layout.children.findIndex(({ isFrame }) => isFrame)] ?? ui
+  const middle = ground.toStage(ground.width / 2, ground.height / 2)
+  const { x, y } = ui.fromStage(middle.x, middle.y)
+  panel.move(x - panel.width / 2, y - panel.height / 2)
+  panel.visible = false
+  clock.once(wonder, panel, () => (panel.visible = true))
+  return panel
+}
