@@ -26,6 +26,12 @@ export const logEvent = (name: string, id: string | number = '0', param = '0') =
 /** How much a further video has to wait for: it would bring nothing before the last one has ended, and its reward has come. */
 let pending = 0
 
+/** However long it takes the host to show them. */
+const running = new Set<Promise<unknown>>()
+
+/** Whoever leaves a window meanwhile gives up nothing in it: the video may be for that. */
+export const isVideoRunning = () => running.size > 0
+
 function hold(end: Promise<unknown>): void {
   pending++
   void end.finally(() => pending--)
@@ -40,6 +46,9 @@ export function afterVideo(event: string, ask: () => void, { force, param, skipp
   }
   const video = Plat.instance.openRewardAD(force)
   hold(atMost(video))
+  running.add(video)
+  const end = () => running.delete(video)
+  video.then(end, end)
   video.then(
     (isWatched) => {
       if (!isWatched) return skipped?.()

@@ -1,12 +1,14 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { Global } from '../../core/Global'
+import { Leisure, whenFree } from '../../core/later'
+import { MediatorName } from '../../core/MediatorName'
 import { NoteName } from '../../core/NoteName'
 import { getRandomValue } from '../../core/numbers'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
+import { startTime } from '../../model/schedule'
 import { BuildingState, type GiftAward } from '../../model/vo'
-import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
 enum GiftKind {
@@ -21,7 +23,7 @@ class DinosaurGiftCreateCmd extends ParkCommand {
 }
 
 class DinosaurGiftCreateOkCmd extends ParkCommand {
-  execute({ body: [, { id, type }] }: Notification<[Reply, { id: number; type: GiftKind }]>): void {
+  execute({ body: [, { id, type }] }: Notification<[unknown, { id: number; type: GiftKind }]>): void {
     const isRed = type === GiftKind.redEnvelope
     if (isRed) this.player.addNewDinosaurRedbagGiftInfo(id)
     else this.player.addNewDinosaurGiftInfo(id)
@@ -50,7 +52,7 @@ class DinosaurGiftGetAwardCmd extends ParkCommand {
   }
 }
 
-interface GiftReply extends Reply {
+interface GiftReply {
   buildingInfo?: { buildingid: number; serid: number }[]
   addMoonCake?: number
 }
@@ -61,11 +63,14 @@ class DinosaurGiftGetAwardOkCmd extends ParkCommand {
     if (!items?.length) return
     for (const { serid, buildingid } of items) this.addToWarehouse(serid, buildingid)
     const award = { id: items[0].buildingid, value: items.length, moonCake: addMoonCake }
-    this.sendNotification(NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD_TV, award)
+    // Whoever has closed the gift's window while the video was loading is told as soon as he is free.
+    if (this.facade.retrieveMediator(MediatorName.DinosaurGiftWinMediator))
+      this.sendNotification(NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD_TV, award)
+    else whenFree('gift', Leisure.home, () => this.sendNotification(NoteName.OPEN_DINOSAUR_GIFT_AWARD_DISPLAY_WINDOW, award))
   }
 
   private addToWarehouse(realId: number, cfgId: number): void {
-    const now = this.schedule.getServerTime()
+    const now = startTime()
     const { storage, built } = BuildingState
     this.player.addBuilding({ realId, cfgId, state: storage, oldState: built, buildLeftTime: now, collectLastTime: now, posX: 10 })
     this.player.putBuildingToWareHouse(realId)

@@ -325,6 +325,20 @@ describe("a dinosaur's gift", () => {
     expect(store.buildingsStored).toEqual(stored)
   })
 
+  test('comes for its video, also when its window was closed while that was loading', async () => {
+    await openGift(game)
+    let end = (_isWatched: boolean) => {}
+    vi.spyOn(Plat.instance, 'openRewardAD').mockReturnValueOnce(new Promise((done) => (end = done)))
+    await game.tap('awardBtn')
+    await game.tap('close')
+    expectPark()
+    end(true)
+    await game.play(1500)
+    expect([topKind(), store.buildingsStored.length]).toEqual(['dinosaurGiftAwardWin', 1])
+    await game.tap('close')
+    expectPark()
+  })
+
   test('waits while there is no warehouse, and is gone once it is declined', async () => {
     await openGift(game, { withWarehouse: false })
     const video = vi.spyOn(Plat.instance, 'openRewardAD')

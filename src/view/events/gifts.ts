@@ -1,4 +1,4 @@
-import { afterVideo } from '../../controller/video'
+import { afterVideo, isVideoRunning } from '../../controller/video'
 import type { Answers } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
@@ -21,7 +21,7 @@ const decline = event('decline')
 const buildWarehouse = event('buildWarehouse')
 const showMoonCake = event<[cakes: number]>('showMoonCake')
 
-/** What a dinosaur has found. A video opens it; closing the window lets it go. */
+/** What a dinosaur has found. A video opens it; closing the window lets it go, unless one is on its way. */
 export class DinosuarGiftWindowScript extends WindowBaseScript<UI_BuildingDinoGiftWin> {
   readonly windowName = 'DinosaurGiftWindow'
   /** The model of the dinosaur that brings it. */
@@ -47,7 +47,7 @@ export class DinosuarGiftWindowScript extends WindowBaseScript<UI_BuildingDinoGi
 export class DinosuarGiftWindowMediator extends WindowMediator<DinosuarGiftWindowScript> {
   override onRegister(): void {
     this.hear(ViewEvent.PLAY_VIDEO, this.open)
-    this.hear(decline, this.complete, false)
+    this.hear(decline, () => isVideoRunning() || this.complete(false))
   }
 
   protected override answers(): Answers {
