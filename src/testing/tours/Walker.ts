@@ -1,5 +1,6 @@
 import { type MockInstance, vi } from 'vitest'
 import { ViewType } from '../../core/ViewType'
+import { waitFor } from '../../core/waiting'
 import { MapOperationEvent } from '../../view/home/events'
 import type { ViewVO } from '../../view/windows/factory'
 import { PopupManager } from '../../view/windows/PopupManager'
@@ -59,9 +60,13 @@ export class Walker {
     return this.game.until(() => topWindow()!.script.isShowing && topWindow()!.script.touchAvailable)
   }
 
+  /** A way out answers also while the window waits. */
   private async close({ view }: ViewVO): Promise<void> {
     await this.awaitGuard()
-    const [button] = ['close', 'closeBtn', 'closeButton', 'yesBtn'].flatMap((name) => find(name, view.node) ?? [])
+    const [button] = ['close', 'closeBtn', 'closeButton', 'noBtn', 'yesBtn'].flatMap((name) => find(name, view.node) ?? [])
+    let answer = () => {}
+    waitFor(new Promise<void>((arrives) => (answer = arrives)))
     await this.game.tap(button)
+    answer()
   }
 }

@@ -26,7 +26,7 @@ export class DinosaurPurchaseTimesConfirmWinScript extends WindowBaseScript<UI_D
     ui.m_price.text = formatNumber(extraFightPrice(bought))
     ui.m_confirmBtn.title = text('colosseum_confirm_sure')
     this.onGuardedTap(ui.m_confirmBtn, () => this.raise(answered, true))
-    this.onDoorTap(ui.m_close, () => this.raise(answered, false))
+    ui.m_close.onTap(this, () => this.raise(answered, false))
   }
 }
 

@@ -37,7 +37,7 @@ export class OneGoodShopWinScript extends WindowBaseScript<UI_OneGoodShopWin> {
     ui.m_subtractBtn.onTap(this, this.change, -1)
     ui.m_buy.onTap(this, this.buy)
     this.mustBeSeen(ui.m_buy)
-    this.onDoorTap(ui.m_closeBtn, this.goBack)
+    ui.m_closeBtn.onTap(this, this.goBack)
   }
 
   private change(by: number): void {

@@ -21,7 +21,7 @@ export class ColosseumRankAwardWinScript extends WindowBaseScript<UI_ColosseumAw
     m_c1.selectedIndex = type - 1
     m_list.drawRow(this, (index: number, row: UI_ColosseumAwardItem) => drawAward(row, firstIds[type] + index))
     m_list.count = rows
-    this.onDoorTap(m_closeBtn, this.goBack)
+    m_closeBtn.onTap(this, this.goBack)
   }
 }
 
