@@ -43,6 +43,8 @@ async function skip(): Promise<void> {
 }
 
 test('a newcomer is led through a fight that costs nothing and brings honour, also on a bad line, and then meets a real opponent', async () => {
+  // He needs no opponent yet, so no button waits for one.
+  const tellOpponent = game.holdReply('/arena/getInfo')
   await prepare()
   const bars: string[] = []
   while (guideStep() < 214) {
@@ -58,6 +60,7 @@ test('a newcomer is led through a fight that costs nothing and brings honour, al
     '211 612/792 1/498',
   ])
   game.answerNext('/user/freshStep', new Error('lost'))
+  tellOpponent()
   await game.tap('resultPanel/close', 2000)
   expect([guideStep(), topKind(), said('tips')]).toEqual([0, 'dinosaurMatchingWin', '今日剩余挑战次数:5'])
   expect(said('panel_right/player_name')).not.toBe('酋长')

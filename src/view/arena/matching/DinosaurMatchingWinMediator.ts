@@ -80,12 +80,16 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
       [NoteName.COLOSSEUM_FEED_OK]: this.showOwnSide,
       [NoteName.UPDATE_DINO_LEVEL]: this.showOwnSide,
       [NoteName.UPDATE_DINO_SKILL_LEVEL]: this.showOwnSide,
+      [NoteName.COLOSSEUM_REFRESH_FORMATION]: this.showOwnSide,
     }
   }
 
   private init(): void {
-    clock.once(10, this, this.sendNotification, NoteName.COLOSSEUM_GET_MATCHING_INFO)
-    if (this.isTaught) return
+    if (this.isTaught) {
+      clock.once(10, this, this.sendNotification, NoteName.COLOSSEUM_GET_MATCHING_INFO)
+      return
+    }
+    // It asks for nothing: each of its steps ends with the tap, also on a button that would wait for the answer.
     const { leftFightTimes, refreshTimes, adversaryInfo } = tutorialFight()
     this.show({ buyTimes: 0, leftFightTimes, refreshTimes, opp: adversaryInfo }, [])
     startGuide(firstGuideStep)
