@@ -1,4 +1,4 @@
-import { endpoints } from './endpoints'
+import { type Envelope, endpoints } from './endpoints'
 import { doors } from './login'
 import { live } from './neighbours/live'
 import { answer, giveUp, wish } from './net/answers'
@@ -45,7 +45,7 @@ export class GameServer {
     }
   }
 
-  private inSession(desk: Desk, path: string, body: string): object {
+  private inSession(desk: Desk, path: string, body: string): Envelope {
     const { sid, fields } = readSessionBody(body)
     must(sid)
     const asking = desk.find(playerOf(sid))
@@ -57,7 +57,7 @@ export class GameServer {
     return { turn: this.turn, ...answer(desk, asking, path, given, () => this.carryOut(desk, asking, path, fields)) }
   }
 
-  private carryOut(desk: Desk, asking: Player, path: string, fields: RawFields) {
+  private carryOut(desk: Desk, asking: Player, path: string, fields: RawFields): Omit<Envelope, 'turn'> {
     const endpoint = endpoints[path]
     if (!endpoint) console.warn(`Nothing answers ${path}.`)
     must(endpoint)
@@ -75,6 +75,6 @@ export class GameServer {
     cheerIfDue(desk, player)
     handInPoints(desk, player)
     noteTotals(player, before)
-    return { ret: codes.done, ...reply }
+    return { ret: codes.done, currentTime: desk.now, ...reply }
   }
 }

@@ -1,3 +1,4 @@
+import type { wish } from '../net/answers'
 import type { ApiOf, Endpoints } from '../net/endpoint'
 import type { report } from '../park/news'
 import { arena } from './arena'
@@ -33,5 +34,14 @@ const rows = {
 export const endpoints: Endpoints = rows
 /** What the game can ask, and what it is answered. */
 export type Api = ApiOf<typeof rows>
+/** What any request may name besides. */
+export type Besides = keyof typeof wish
+/** What every reply says first. */
+export interface Envelope {
+  ret: number
+  turn: number
+  /** When it was done, however often it is told. A refusal has none. */
+  currentTime?: number
+}
 /** What any reply may tell besides. */
 export type Told = ReturnType<typeof report>

@@ -6,12 +6,10 @@ export type Reader<T> = (value: unknown, name: string) => T
 export type Readers = Record<string, Reader<unknown>>
 export type Values<R extends Readers> = { [Name in keyof R]: ReturnType<R[Name]> }
 
-type Spared<R extends Readers> = { [Name in keyof R]: undefined extends ReturnType<R[Name]> ? Name : never }[keyof R]
-type Some<R extends Readers> = Partial<Values<R>> & Omit<Values<R>, Spared<R>>
 /** Which numbers are allowed is seen here alone. */
 type Loose<T> = T extends number ? number : T extends object ? { readonly [Name in keyof T]: Loose<T[Name]> } : T
-/** The same as the game sends it: some can be left out, and nothing else may come along. */
-export type Sent<R extends Readers> = keyof R extends never ? Record<string, never> : Loose<Some<R>>
+/** The same as the game sends it: all are named, also those without a value, and nothing else may come along. */
+export type Sent<R extends Readers> = keyof R extends never ? Record<string, never> : Loose<Values<R>>
 
 const refuse = (name: string): never => {
   throw new Malformed(`the field ${name}`)

@@ -10,7 +10,7 @@ import { codes } from '../model/rules'
 import { Plat } from '../platform/Plat'
 import { NetCommand } from './NetCommand'
 import { OwnerInfoManager } from './OwnerInfoManager'
-import type { AnswerOf, FieldsOf, Path, Reply } from './Reply'
+import type { AnswerOf, FieldsOf, Path, Reply, Wished } from './Reply'
 import { type Fields, plainText, sessionBody } from './requestBody'
 import { thisPage } from './thisPage'
 import { newKey, type Wish } from './Wish'
@@ -59,7 +59,8 @@ export abstract class NetProxy extends GameProxy {
     { key, page }: Pick<Wish, 'key' | 'page'> = { key: newKey(), page: thisPage.id },
     toChat = false,
   ): Promise<AnswerOf<To> | undefined> {
-    const reply = await this.persist(path, { ...Object(fields), key, page }, toChat)
+    const wished: Wished = { key, page }
+    const reply = await this.persist(path, { ...Object(fields), ...wished }, toChat)
     // Unless he has gone on here since.
     if (reply?.ret === codes.elsewhere && page === thisPage.id) windows.offerToGoOnHere()
     return reply as AnswerOf<To> | undefined

@@ -1,5 +1,5 @@
 // biome-ignore lint/style/noRestrictedImports: types leave nothing in the game, and the server's rows say best what they read and answer
-import type { Api, Told } from '../../server/endpoints'
+import type { Api, Besides, Envelope, Told } from '../../server/endpoints'
 
 /** Where the game server can be asked something in a session. */
 export type Path = keyof Api
@@ -9,21 +9,29 @@ export type FieldsOf<To extends Path> = Api[To]['fields']
 export type Named<To extends Path, More extends unknown[] = [], Else = never> =
   Record<string, never> extends FieldsOf<To> ? [fields?: FieldsOf<To> | Else, ...more: More] : [fields: FieldsOf<To>, ...more: More]
 
+/** What any request may say besides. */
+export type Wished = Partial<Record<Besides, unknown>>
+
 /** What this path answers once it is done. */
-export type ReplyTo<To extends Path> = Reply & Api[To]['reply']
+export type ReplyTo<To extends Path> = Api[To]['reply'] & { readonly ret: number }
 
 /** What this path answers at all: a refusal has none of its own fields. */
 export type AnswerOf<To extends Path> = Reply & Partial<Api[To]['reply']>
 
+/** A total that all these paths name. */
+type Total<From extends Path, Name extends keyof Api[From]['reply']> = Api[From]['reply'][Name]
+
 /** What any reply may hold. */
 export interface Reply extends Readonly<Told> {
   /** 0 when it is done. */
-  readonly ret?: number
+  readonly ret?: Envelope['ret']
   /** The session: a new one, or the one that the request named. */
   readonly sid?: string
   readonly userId?: number
+  /** The server's time when it was done: the news can come much later. */
+  readonly currentTime?: Envelope['currentTime']
   /** Grows, so that an older total never overwrites a newer one. */
-  readonly turn?: number
-  readonly guildDonate?: number
-  readonly nextAdCollectNum?: number
+  readonly turn?: Envelope['turn']
+  readonly guildDonate?: Total<'/guild/donate/getinfo' | '/guild/donate/buy' | '/guild/skill/upgrade', 'guildDonate'>
+  readonly nextAdCollectNum?: Total<'/building/nextAdCollectNum' | '/building/collect' | '/building/adGold', 'nextAdCollectNum'>
 }

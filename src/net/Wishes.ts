@@ -6,22 +6,21 @@ import { isFighting } from '../core/windows'
 import { HttpError } from '../engine'
 import { UnionManager } from '../model/UnionManager'
 import type { Request } from './operations'
-import type { Reply } from './Reply'
-import type { Fields } from './requestBody'
+import type { Reply, Wished } from './Reply'
 import { unanswered } from './unanswered'
 import { isAboutSame, isOutdated, isOwed, isQuestion, mayBeDropped, type Wish, wishFor } from './Wish'
 
 /** How a wish reaches the server, and its answer the game. */
 interface Courier {
   /** Rejects when no try gets an answer. */
-  send(wish: Wish, more?: Fields): Promise<Reply | undefined>
+  send(wish: Wish, more?: Wished): Promise<Reply | undefined>
   deliver(wish: Wish, reply?: Reply): void
   /** For an answer of which the player isn't to hear. */
   deliverTotals(wish: Wish, reply?: Reply): void
 }
 
 /** The name under which the own park waits to be loaded anew. */
-const staleMap = 'stale map'
+export const staleMap = 'stale map'
 /** Loading the own park would end a fight, and the way home from the village does so anyway. */
 const isAway = () => UnionManager.instance.isUnion || isFighting()
 
@@ -42,7 +41,10 @@ export class Wishes {
     return wish
   }
 
-  isUnderWay = (request: Request) => this.open.some((wish) => !wish.isLost && !wish.isLeft && isAboutSame(wish.request, request))
+  /** Without an answer, lost or not. */
+  isInDoubt = (request: Request) => this.openAbout(request).length > 0
+  isUnderWay = (request: Request) => this.openAbout(request).some(({ isLost }) => !isLost)
+  private openAbout = (request: Request) => this.open.filter((wish) => !wish.isLeft && isAboutSame(wish.request, request))
   isEarnedLost = () => this.open.some(({ isLost, request }) => isLost && request.isEarned)
   private isHeard = (wish: Wish) => this.open.includes(wish) && (!wish.isLeft || wish.request.insists === true)
 

@@ -39,7 +39,11 @@ test.each<[string, begin: () => Promise<unknown>, act: () => Promise<unknown>]>(
   ],
   ['in a window of friendships', () => layOut(game, []), async () => game.send(NoteName.ADD_FRIEND, 2002)],
   ["in a friend's park", () => visit(game, {}), buyFood],
-  ["in the tribe's village", () => enterAsMember(game), async () => server.unionCustomAgreement(NetCommand.DonateBuy, { type: 1 })],
+  [
+    "in the tribe's village",
+    () => enterAsMember(game),
+    async () => server.unionCustomAgreement(NetCommand.DonateBuy, { type: 1, price: undefined }),
+  ],
   [
     'in a fight',
     async () => {

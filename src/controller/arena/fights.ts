@@ -14,6 +14,7 @@ import type {
   DinosaurInColosseumAdversaryInfo,
   DinosaurInColosseumFightReportInfoVO,
   DinosaurInColosseumFightResultVO,
+  MatchingInfo,
   PlaybackArguments,
 } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
@@ -23,7 +24,9 @@ import { parseReport } from './report'
 
 type Side = DinosaurInColosseumAdversaryInfo
 type Outcome = FightOutcome & { addHonor: number }
-type FightReply = Outcome & { fighterA?: Opponent; fighterB: Opponent; opp?: Opponent; logTime?: number }
+/** The arena's window reads the day's numbers. */
+type FightReply = Outcome &
+  Partial<Pick<MatchingInfo, 'buyTimes' | 'leftFightTimes'>> & { fighterA?: Opponent; fighterB: Opponent; opp?: Opponent; logTime?: number }
 type ReplayReply = Omit<Outcome, 'report'> & { fighterA: Opponent; fighterB: Opponent; warReport: FightReport }
 
 /** Whoever is asked about a fight as a lost one is told wants no second one. */

@@ -3,8 +3,8 @@ import { NoteName } from '../../core/NoteName'
 import { SoundManager, SoundName } from '../../core/SoundManager'
 import { GameConfigManager } from '../../model/config'
 import { firstHint, hints } from '../../model/hints'
+import { startTime } from '../../model/schedule'
 import { BuildingState, BuildingType, type BuildingVO, type ExpandLandVO, isDinosaurModel } from '../../model/vo'
-import type { Reply } from '../../net/Reply'
 import { itemType } from '../itemType'
 import { ParkCommand } from '../ParkCommand'
 
@@ -43,7 +43,7 @@ class ClickFinishNowButtonCmd extends ParkCommand {
 /** What every end of a construction does, however it was paid for. */
 abstract class Finished extends ParkCommand {
   protected complete({ realId, cfgId }: BuildingVO): void {
-    const collectLastTime = this.schedule.getServerTime()
+    const collectLastTime = startTime()
     this.player.updateBuilding(realId, { state: BuildingState.built, buildLeftTime: 0, collectLastTime, canWatchVideoLeftTimes: 0 })
     this.schedule.deleteOneBuildingLeftTime(realId)
     this.unlock(GameConfigManager.instance.getBuildingType(cfgId))
@@ -59,7 +59,7 @@ abstract class Finished extends ParkCommand {
   private unlock(type: BuildingType): void {
     // It may have been unlocked during the construction, and hold an egg by now.
     if (type === BuildingType.hatcher && !this.player.getHatchingCentreInfoById(1)?.unlock) this.player.updateHatchingCentreInfo(1, true)
-    if (type === BuildingType.helpCenter) this.player.getFreeDinoInfo().startTime = this.schedule.getServerTime()
+    if (type === BuildingType.helpCenter) this.player.getFreeDinoInfo().startTime = startTime()
     if (type === BuildingType.lostCenter) this.sendNotification(NoteName.ASK_FOR_NEW_LOST_CENTER_TASK_DATA)
   }
 
@@ -85,7 +85,7 @@ class FinishBuildOkCmd extends Finished {
 }
 
 class FinishBuildWithDiamondOkCmd extends Finished {
-  execute({ body: [, realId] }: Notification<[Reply, number]>): void {
+  execute({ body: [, realId] }: Notification<[unknown, number]>): void {
     const building = this.player.getBuildingByRealId(realId)
     if (building) {
       this.complete(building)

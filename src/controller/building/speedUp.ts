@@ -1,7 +1,6 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { BuildingState, type BuildingVO, type ExpandLandVO, isDinosaurModel } from '../../model/vo'
-import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 import { afterVideo, alertNoVideo } from '../video'
 
@@ -12,7 +11,7 @@ enum Work {
   land = 3,
 }
 
-interface SpeedUpReply extends Reply {
+interface SpeedUpReply {
   type: Work
   id: number
   buildendtime: number

@@ -7,13 +7,13 @@ import { TipsManager } from '../../map/tips/TipsManager'
 import { GameConfigManager } from '../../model/config'
 import { timeCut } from '../../model/cuts'
 import { BuildingType, ConstForGame, endOf, newbornHealth, stageAfter, stageEnd } from '../../model/rules'
+import { startTime } from '../../model/schedule'
 import { BuildingState, type BuildingVO } from '../../model/vo'
-import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
 /** Nest, egg and hatching: the requests that begin and end a stage, and what their replies change. */
 
-type Answer = [reply: Reply, model: number]
+type Answer = [reply: unknown, model: number]
 
 class UpgradeDinosaurCmd extends ParkCommand {
   execute({ body: [model, slot] }: Notification<[number, number]>): void {
@@ -61,7 +61,7 @@ class UpgradeDinosaurOkCmd extends StageCmd {
 
   private begin(dinosaur: BuildingVO, state: BuildingState, slot: number): void {
     const { realId, cfgId } = dinosaur
-    const end = endOf(this.schedule.getServerTime(), durationOf(cfgId, state), timeCut(BuildingType.dinosaur))
+    const end = endOf(startTime(), durationOf(cfgId, state), timeCut(BuildingType.dinosaur))
     this.player.updateBuilding(realId, { state, buildLeftTime: end, canWatchVideoLeftTimes: ConstForGame.MaxTimes_WatchAdVideo })
     this.schedule.addNewBuildingLeftTime(realId)
     // A site offers no coins, as after a load. What it earns is there with the next stage.
@@ -117,7 +117,7 @@ abstract class StageEndCmd extends StageCmd {
       currentHP: newbornHealth(build.hpGrow, forDiamonds),
       skillLevel_1: 0,
       skillLevel_2: 0,
-      lastRestoreHPTimeStamp: this.schedule.getServerTime(),
+      lastRestoreHPTimeStamp: startTime(),
     })
   }
 }

@@ -3,7 +3,6 @@ import { NoteName } from '../../core/NoteName'
 import { AlertErrorType, windows } from '../../core/windows'
 import { GameConfigManager } from '../../model/config'
 import type { DinosaurBuyFoodVO } from '../../model/vo'
-import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
 class GetDinosaurKitchenWinDataCmd extends ParkCommand {
@@ -25,7 +24,7 @@ class DinosaurKitchenBuyCmd extends ParkCommand {
 }
 
 class DinosaurKitchenBuyOkCmd extends ParkCommand {
-  execute({ body: [reply, id] }: Notification<[Reply & { foodBuyInfo?: DinosaurBuyFoodVO[] }, number]>): void {
+  execute({ body: [reply, id] }: Notification<[{ foodBuyInfo?: DinosaurBuyFoodVO[] }, number]>): void {
     if (reply.foodBuyInfo) this.player.updateFoodBuyInfo(reply.foodBuyInfo)
     this.sendNotification(NoteName.REFRESH_DINOSAUR_KITCHEN, { info: this.player.getAllDinoFoodBuyInfo(), id })
     windows.showNetErrorTips(AlertErrorType.dinosaurBuyFoodOk)

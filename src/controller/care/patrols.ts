@@ -2,7 +2,6 @@ import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
-import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
 class GetDinosaurDinnerWinDataCmd extends ParkCommand {
@@ -23,7 +22,7 @@ class ReleaseDinosaurPolicSlotCmd extends ParkCommand {
 
 /** A patrol that has just been tamed has no working time. */
 class ReleaseDinosaurPolicSlotOKCmd extends ParkCommand {
-  execute({ body: [, id] }: Notification<[Reply, number]>): void {
+  execute({ body: [, id] }: Notification<[unknown, number]>): void {
     const time = this.schedule.getServerTime()
     this.player.updateDinoDinnerInfo(id, true, time)
     this.sendNotification(NoteName.RELEASE_DINOSAUR_POLICE_SLOT_TV, { info: this.player.getDinoDinnerInfoById(id), time })
@@ -37,12 +36,12 @@ class FeedDinosaurPoliceCmd extends ParkCommand {
 }
 
 class FeedDinosaurPoliceOKCmd extends ParkCommand {
-  execute({ body: { id, endTime } }: Notification<Reply & { id: number; endTime: number }>): void {
+  execute({ body: { id, endTime } }: Notification<{ id: number; endTime: number }>): void {
     const time = this.schedule.getServerTime()
     const wasResting = (this.player.getDinoDinnerInfoById(id)?.endTime ?? 0) <= time
     this.player.updateDinoDinnerInfo(id, true, endTime)
     this.sendNotification(NoteName.FEED_DINOSAUR_POLICE_TV, { info: this.player.getDinoDinnerInfoById(id), time })
-    if (wasResting) this.sendNotification(NoteName.DINOSAUR_POLICE_CREATE, { id, type: 1 })
+    if (wasResting && endTime > time) this.sendNotification(NoteName.DINOSAUR_POLICE_CREATE, { id, type: 1 })
   }
 }
 

@@ -2,7 +2,7 @@ import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { GameConfigManager } from '../../model/config'
 import { outingPrice } from '../../model/rules'
-import type { Reply } from '../../net/Reply'
+import { startTime } from '../../model/schedule'
 import { ParkCommand } from '../ParkCommand'
 
 /** Training trips. Their commands are the home scene's, so that a reply counts even when the windows have closed. */
@@ -13,7 +13,7 @@ const taskDelay = 200
 const tripOf = (slot: number) => GameConfigManager.instance.getDinosaurExploreInfoBySlotId(slot)!
 
 abstract class TripCmd extends ParkCommand {
-  /** Tells the fighter, the clock, the window and the map that a dinosaur has left for so many ms, or with -1 that it is back. */
+  /** Tells the fighter, the clock, the windows and the map that a dinosaur has left for so many ms, or with -1 that it is back. */
   protected announce(slot: number, model: number, leftTime: number): void {
     const explore = leftTime >= 0
     const fighter = this.player.getFightDinosaurInfoById(model)
@@ -21,6 +21,7 @@ abstract class TripCmd extends ParkCommand {
     this.schedule.updateExploreFlag(slot, false)
     this.sendNotification(NoteName.COLOSSEUM_START_EXPLORE_REFRESH, { slot, leftTime, closeTop: explore })
     this.sendNotification(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId: model, explore })
+    this.sendNotification(NoteName.COLOSSEUM_REFRESH_FORMATION)
   }
 
   /** Nobody, when the clock has ended the trip while a request was on its way. */
@@ -41,12 +42,12 @@ class ColosseumExploreCmd extends ParkCommand {
 }
 
 class ColosseumExploreOKCmd extends TripCmd {
-  execute({ body: [, [slot, model]] }: Notification<[Reply, [number, number]]>): void {
+  execute({ body: [, [slot, model]] }: Notification<[unknown, [number, number]]>): void {
     const { player } = this
-    const duration = 1000 * tripOf(slot).lastTime
-    player.updateDinosaurExploreInfo(slot, model, this.schedule.getServerTime() + duration)
+    const end = startTime() + 1000 * tripOf(slot).lastTime
+    player.updateDinosaurExploreInfo(slot, model, end)
     player.updateFightDinoFormation(player.getFightDinoFormation().map((one) => (one === model ? 0 : one)))
-    this.announce(slot, model, duration)
+    this.announce(slot, model, Math.max(0, end - this.schedule.getServerTime()))
     this.tasks.showAchievedInArena(taskDelay)
   }
 }

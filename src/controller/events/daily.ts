@@ -9,7 +9,6 @@ import { clock } from '../../engine'
 import { type DailySignConfigVO, GameConfigManager } from '../../model/config'
 import { nextSignInId, SignInAward, signInAmount } from '../../model/rules'
 import { ShareType } from '../../model/vo'
-import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
 type Claim = [isDouble: boolean, kind: number]
@@ -44,7 +43,7 @@ function awardWords({ type, value }: DailySignConfigVO, isDouble: boolean): stri
 }
 
 class DailySignGetAwardOKCmd extends ParkCommand {
-  execute({ body: [reply, [isDouble, kind]] }: Notification<[Reply & { dailyunlock?: number[] }, Claim]>): void {
+  execute({ body: [reply, [isDouble, kind]] }: Notification<[{ dailyunlock?: number[] }, Claim]>): void {
     const { player } = this
     for (const goods of reply.dailyunlock ?? []) player.addDailySignUnlockGoods(goods)
     player.setDailySignState(true)

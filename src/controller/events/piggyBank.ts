@@ -4,7 +4,6 @@ import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { GameConfigManager } from '../../model/config'
 import { PiggyBankStatusType, PiggyBankType, piggyBankStatus } from '../../model/rules'
-import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
 class OpenPiggyBankWindowCmd extends ParkCommand {
@@ -37,7 +36,7 @@ class ActivityPiggyBankGetRewardCmd extends ParkCommand {
 }
 
 class ActivityPiggyBankGetRewardOKCmd extends ParkCommand {
-  execute({ body: [, type] }: Notification<[Reply, PiggyBankType]>): void {
+  execute({ body: [, type] }: Notification<[unknown, PiggyBankType]>): void {
     const bank = this.player.getPiggyBankInfo()
     bank[type === PiggyBankType.coins ? 'goldValue' : 'gemVaule'] = 0
     const { id = 0, goldValue = 0, gemVaule = 0 } = bank

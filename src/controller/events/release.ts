@@ -1,8 +1,8 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
+import { startTime } from '../../model/schedule'
 import { BuildingState, type BuildingVO, type FreeBabyOffer } from '../../model/vo'
-import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
 abstract class ReleaseCmd extends ParkCommand {
@@ -55,7 +55,7 @@ class ActivityDinoFreeRefreshCmd extends ParkCommand {
 }
 
 class ActivityDinoFreeRefreshOkCmd extends ReleaseCmd {
-  execute({ body: { babyid } }: Notification<Reply & { babyid: number }>): void {
+  execute({ body: { babyid } }: Notification<{ babyid: number }>): void {
     this.activities.updateDinoBabyFree(babyid, false)
     this.sendNotification(NoteName.ACTIVITY_REFRESH_FREE_DINO_VIEW, this.offer)
   }
@@ -76,7 +76,7 @@ class ActivityDinoFreeOkCmd extends ReleaseCmd {
   }
 
   private backToNest({ realId, cfgId }: BuildingVO): void {
-    this.player.updateBuilding(realId, { state: BuildingState.nestBuilt, collectLastTime: this.schedule.getServerTime() })
+    this.player.updateBuilding(realId, { state: BuildingState.nestBuilt, collectLastTime: startTime() })
     this.schedule.deleteOneCoinsObj(realId)
     this.schedule.addNewCoinsObj(realId)
     this.sendNotification(NoteName.UPDATE_DINOSAUR_BUILDING, realId)

@@ -2,7 +2,6 @@ import { type CommandRow, type Notification, notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
 import type { FigureReply, MiniGameResult } from '../../model/vo'
-import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
 /** Shows or removes the bowl over a dinosaur. */
@@ -16,7 +15,7 @@ class MiniGameCreateCmd extends ParkCommand {
 }
 
 class MiniGameCreateOkCmd extends ParkCommand {
-  execute({ body: [, id] }: Notification<[Reply, number]>): void {
+  execute({ body: [, id] }: Notification<[unknown, number]>): void {
     this.player.addOneFeedDinosaurInfo(id)
     changeFeedTip(id, true)
   }

@@ -5,8 +5,8 @@ import { GameConfigManager, MonthCardFuncType } from '../../model/config'
 import { cardCut } from '../../model/cuts'
 import { PlayerManager } from '../../model/PlayerManager'
 import { ConstForGame, cut, endOf } from '../../model/rules'
+import { startTime } from '../../model/schedule'
 import { type Choice, type DailyTaskTarget, ExpandLandState, type ExpandLandVO, MonthCardPrompType } from '../../model/vo'
-import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
 const slots = 36
@@ -35,7 +35,7 @@ class ExpandNewLand extends ParkCommand {
 }
 
 class ExpandOneLandOkCmd extends ParkCommand {
-  execute({ body: [{ index, config }, slot] }: Notification<[Reply & { index: number; config: number }, number]>): void {
+  execute({ body: [{ index, config }, slot] }: Notification<[{ index: number; config: number }, number]>): void {
     Object.assign(PlayerManager.instance, { expendedLandNum: index, expendedLandCfg: config })
     const duration = GameConfigManager.instance.getExpandInfoByOrder(config)?.buildTime ?? 0
     this.player.addExpandInfo({
@@ -43,7 +43,7 @@ class ExpandOneLandOkCmd extends ParkCommand {
       order: index,
       cfgId: config,
       status: ExpandLandState.building,
-      buildingLeftTime: endOf(this.schedule.getServerTime(), duration, cardCut(MonthCardFuncType.EXPANDLAND_TIME_REDUCE)),
+      buildingLeftTime: endOf(startTime(), duration, cardCut(MonthCardFuncType.EXPANDLAND_TIME_REDUCE)),
       canWatchVideoLeftTimes: ConstForGame.MaxTimes_WatchAdVideo,
     })
     this.sendNotification(NoteName.EXPAND_LAND_OK_TV, [slot, index])
@@ -86,7 +86,7 @@ class FinishExpandOneLandOkCmd extends Opened {
 }
 
 class FinishExpandOneLandWithDiamondOkCmd extends Opened {
-  execute({ body: [, slot] }: Notification<[Reply, number]>): void {
+  execute({ body: [, slot] }: Notification<[unknown, number]>): void {
     this.open(slot)
     this.sendNotification(NoteName.FLUSH_SELECTION_BUTTON_AFTRE_OPERATED_BUILDING, [null, slot])
   }

@@ -6,7 +6,6 @@ import { MapPoint } from '../../map/MapPoint'
 import { type CollectReply, flyAward, hasCollected } from '../../map/tiles/flights'
 import { GameConfigManager } from '../../model/config'
 import { BuildingState, type BuildingVO, QuitEditingModeScene } from '../../model/vo'
-import type { Reply } from '../../net/Reply'
 import { itemType } from '../itemType'
 import { PlacingCmd } from './PlacingCmd'
 
@@ -16,7 +15,7 @@ abstract class ClearingOkCmd extends PlacingCmd {
   protected abstract changeModel(record: BuildingVO): void
   protected onTwin?(): void
 
-  execute({ body: [, realId] }: Notification<[Reply, number]>): void {
+  execute({ body: [, realId] }: Notification<[unknown, number]>): void {
     const record = this.player.getBuildingByRealId(realId)
     if (!record) return
     this.schedule.deleteOneBuildingLeftTime(realId)

@@ -1,7 +1,6 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import type { FigureReply } from '../../model/vo'
-import type { Reply } from '../../net/Reply'
 import { ParkCommand } from '../ParkCommand'
 
 class StrayDinosaurCreateCmd extends ParkCommand {
@@ -32,7 +31,7 @@ class StrayDinosaurHelpOKCmd extends ParkCommand {
 
 /** There was no stray left to rescue: the figure goes without an award. */
 class StrayDinosaurHelpErrorCmd extends ParkCommand {
-  execute({ body: [, id] }: Notification<[Reply, number?]>): void {
+  execute({ body: [, id] }: Notification<[unknown, number?]>): void {
     if (id !== undefined) this.sendNotification(NoteName.STRAY_DINOSAUR_HELP_TV, { id, diamind: 0, coin: 0, exp: 0 })
   }
 }

@@ -5,12 +5,11 @@ import type { Point } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { serverTime } from '../../model/schedule'
 import { PiggyBankStatusType } from '../../model/vo'
-import type { Reply } from '../../net/Reply'
 import { FlyCoinManager, FlyTarget } from '../coins/FlyCoinManager'
 
 /** What flies and rises from a point of the screen when something has been won there. */
 
-export interface CollectReply extends Reply {
+export interface CollectReply {
   collectNum: number
   collectExp: number
   /** From when on it earns anew. */
@@ -18,7 +17,8 @@ export interface CollectReply extends Reply {
 }
 
 /** The answer to taking coins in a friend's park. */
-export interface StealReply extends Reply {
+export interface StealReply {
+  ret: number
   stoleSucc?: boolean
   changeGold: number
   /** What the visitor's month card adds, and what the owner's takes off. */

@@ -2,7 +2,8 @@ import type { Carried, Notes } from '../../core/facade'
 import type { NoteName } from '../../core/NoteName'
 import { UnionActEvent } from '../../model/vo'
 import type { NetCommand } from '../NetCommand'
-import type { FieldsOf, Named, Path, Reply, ReplyTo } from '../Reply'
+import type { Named, Path, Reply, ReplyTo } from '../Reply'
+import type { Fields } from '../requestBody'
 
 /** What is done about a request and its reply. */
 export interface Care {
@@ -27,7 +28,7 @@ export interface Care {
   readonly about?: string
   /** Puts a new item on the map, in the place that its fields name. */
   readonly places?: boolean
-  /** Can be done once a day, and counts for the one on which it was asked for. */
+  /** Can be done so many times a day, and counts for the one on which it was asked for. */
   readonly isOfDay?: boolean
   /** The game shows it as done before there is an answer, so it is made up for. */
   readonly isShown?: boolean
@@ -46,7 +47,7 @@ export interface Care {
 /** One request to the server. */
 export interface Request extends Care {
   readonly to: Path
-  readonly fields?: FieldsOf<Path>
+  readonly fields?: Fields
   /** Kept for those who receive the reply. */
   readonly extra?: unknown
 }

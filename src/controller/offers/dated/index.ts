@@ -27,7 +27,8 @@ declare module '../../../core/facade' {
     [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_OK]: { moonCakeNum: number; addGold: number; addDiamond: number }
     [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE_DINOSAUR_OK]: [realId: number, stamp: number]
 
-    [NoteName.ACTIVITY_LUCK_CAT_GET_ID_OK]: { nextId: number }
+    /** The diamonds come along: a spin's reply may have been lost. */
+    [NoteName.ACTIVITY_LUCK_CAT_GET_ID_OK]: { nextId: number; diamond: number }
     [NoteName.ACTIVITY_LUCK_CAT_PLAY]: number
     [NoteName.ACTIVITY_LUCK_CAT_PLAY_OK]: { addDiamond: number }
     [NoteName.ACTIVITY_LUCK_CAT_REFRESH_LIST_OK]: { logs?: WinnerEntry[] }

@@ -3,9 +3,8 @@ import { NoteName } from '../../../core/NoteName'
 import { showTip } from '../../../core/windows'
 import type { EventName } from '../../../engine'
 import { unionRules } from '../../../model/rules'
-import type { UnionApplicant } from '../../../model/vo'
+import type { UnionApplicant, UnionSettings } from '../../../model/vo'
 import { NetCommand } from '../../../net/NetCommand'
-import type { ReplyTo } from '../../../net/Reply'
 import type { UI_ManagerListItem, UI_UnionManagerWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
@@ -16,6 +15,8 @@ export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerW
   readonly windowName = 'ManagerUnionInfoWin'
   private level = 0
   private needAgree = false
+  /** As the tribe has them. */
+  private known: UnionSettings = { levelLimit: 0, needAgree: false, intro: '' }
   private applicants: readonly UnionApplicant[] = []
 
   init(): void {
@@ -38,14 +39,21 @@ export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerW
     this.bindClose(ui.m_closeBtn)
   }
 
-  refreshWin({ reqInfo, levelLimit, needAgree, intro }: ReplyTo<'/guild/getReqList'>): void {
-    const { ui } = this
+  /** What he has changed and not yet saved stays. */
+  refreshWin({ reqInfo, levelLimit, needAgree, intro }: UnionSettings & { reqInfo: UnionApplicant[] }): void {
+    const { ui, known } = this
     this.applicants = reqInfo
     ui.m_reqList.count = reqInfo.length
     ui.m_none.visible = reqInfo.length === 0
-    ui.m_des.text = intro
+    if (ui.m_des.text === known.intro) ui.m_des.text = intro
     ui.m_saveManagerBtn.enabled = true
-    this.choose(levelLimit, needAgree)
+    this.choose(this.level === known.levelLimit ? levelLimit : this.level, this.needAgree === known.needAgree ? needAgree : this.needAgree)
+    this.known = { levelLimit, needAgree, intro }
+  }
+
+  takeSaved(settings: UnionSettings): void {
+    this.known = settings
+    showTip('保存成功')
   }
 
   private choose(level: number, needAgree: boolean): void {
@@ -89,7 +97,7 @@ export class ManagerUnionInfoWinMediator extends WindowMediator<ManagerUnionInfo
       [NoteName.GET_REQ_LIST_OK]: (reply) => this.view.refreshWin(reply),
       [NoteName.AGREE_OK]: this.reload,
       [NoteName.CLEAR_OK]: this.reload,
-      [NoteName.MODIFY_SETUP_OK]: () => showTip('保存成功'),
+      [NoteName.MODIFY_SETUP_OK]: (settings) => this.view.takeSaved(settings),
     }
   }
 
