@@ -7,7 +7,7 @@ export class Binder<Output> {
 
   constructor(
     readonly object: Node,
-    readonly type: EventName<[output?: Output]>,
+    readonly type: EventName<[output: Output | undefined]>,
     private readonly gesture: Gesture<Output>,
     /** What holds the object doesn't learn of its fingers. */
     private readonly stopsPropagation: boolean,

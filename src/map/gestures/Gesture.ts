@@ -5,9 +5,9 @@ import type { TapEnd } from './Tap'
 
 /** What gestures raise on their objects. The end of one can come without an output. */
 export const GestureType = {
-  Pan: event<[step?: PanStep]>('Pan'),
-  Scale: event<[step?: ScaleStep]>('Scale'),
-  Tap: event<[tap?: TapEnd]>('Tap'),
+  Pan: event<[step: PanStep | undefined]>('Pan'),
+  Scale: event<[step: ScaleStep | undefined]>('Scale'),
+  Tap: event<[tap: TapEnd | undefined]>('Tap'),
 }
 export type GestureType = (typeof GestureType)[keyof typeof GestureType]
 

@@ -1,6 +1,7 @@
 import { type MockInstance, vi } from 'vitest'
 import { ViewType } from '../../core/ViewType'
 import { waitFor } from '../../core/waiting'
+import { DailyTaskTarget } from '../../model/vo'
 import { MapOperationEvent } from '../../view/home/events'
 import type { ViewVO } from '../../view/windows/factory'
 import { PopupManager } from '../../view/windows/PopupManager'
@@ -51,7 +52,7 @@ export class Walker {
     await this.game.play(1000)
     // What was selected on the way outlasts the windows.
     if (screen() !== screens.selected) return
-    homeView().owner.raise(MapOperationEvent.SELECTBUILDING)
+    homeView().owner.raise(MapOperationEvent.SELECTBUILDING, undefined, undefined, DailyTaskTarget.default)
     await this.game.play(700)
   }
 

@@ -30,7 +30,7 @@ export const ButtonCallbackEvent = {
   OpenPlayerInfoWin: event('OpenPlayerInfoWin'),
   ExpandOneLand: event<[ExpandLandVO]>('ExpandOneLand'),
   HatchNow: event<[[BuildingVO, Price]]>('HatchNow'),
-  FinishNow: event<[[item?: BuildingVO, land?: ExpandLandVO, price?: Price]]>('FinishNow'),
+  FinishNow: event<[[item: BuildingVO | undefined, land: ExpandLandVO | undefined, Price]]>('FinishNow'),
   DateFinishNow: event<[[model: number, Price]]>('DateFinishNow'),
   UpgradeNest: event<[[model: number, GrowthPrice]]>('UpgradeNest'),
   UpgradeEgg: event<[[model: number, GrowthPrice]]>('UpgradeEgg'),
@@ -39,7 +39,7 @@ export const ButtonCallbackEvent = {
   AddFriend: event('AddFriend'),
   deleteFriend: event('deleteFriend'),
   KeeperInfoOpen: event<[isOpen: boolean]>('KeeperInfoOpen'),
-  AccBuilding: event<[[item?: BuildingVO, land?: ExpandLandVO]]>('AccBuilding'),
+  AccBuilding: event<[[item: BuildingVO | undefined, land: ExpandLandVO | undefined]]>('AccBuilding'),
   FreeDiamondClick: event('FreeDiamondClick'),
   MonthCardClick: event('MonthCardClick'),
   OpenTimeLimiteBundleWin: event('OpenTimeLimiteBundleWin'),
@@ -67,8 +67,8 @@ export const HomeSceneOperationEvent = {
 
 /** The mediator hands the view something to select or to place. */
 export const MapOperationEvent = {
-  SELECTBUILDING: event<[item?: BuildingVO, land?: ExpandLandVO, target?: DailyTaskTarget]>('SELECTBUILDING'),
+  SELECTBUILDING: event<[item: BuildingVO | undefined, land: ExpandLandVO | undefined, DailyTaskTarget]>('SELECTBUILDING'),
   PLACE_NEW_BUILDING: event<[model: number]>('PLACE_NEW_BUILDING'),
-  PLACE_RETURN_BUILDING: event<[stored?: BuildingVO]>('PLACE_RETURN_BUILDING'),
+  PLACE_RETURN_BUILDING: event<[stored: BuildingVO | undefined]>('PLACE_RETURN_BUILDING'),
   SELECTEXPANDLANDNEEDSHARE: event<[land: ExpandLandVO]>('SELECTEXPANDLANDNEEDSHARE'),
 }

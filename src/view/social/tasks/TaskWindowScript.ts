@@ -85,6 +85,7 @@ export class TaskWindowScript extends WindowBaseScript<UI_TaskWin> {
     label.text = isComplete ? '完成' : `${progress}/${task.condition}`
     label.fontSize = isComplete ? 26 : 28
     row.m_n1.visible = !isComplete
+    // TypeScript can't call a generic method on one of two classes.
     const button: UiObject = row
     if (isComplete) button.offTap(this, this.choose)
     else button.onTap(this, this.choose, tab, id)
