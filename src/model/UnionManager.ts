@@ -1,5 +1,5 @@
 import { GameConfigManager } from './config'
-import { type UnionBaseInfo, UnionBuffType, type UnionTechInfo, type UnionVO } from './vo'
+import { type SelfUnionInfo, type UnionBaseInfo, UnionBuffType, type UnionTechInfo, type UnionVO } from './vo'
 
 /** What the player's tribe is and knows. */
 export class UnionManager {
@@ -25,14 +25,18 @@ export class UnionManager {
   isUnion = false
   /** The shelf of the tribe's shop whose goods are to be bought at home; '' for none. */
   toShopType = ''
-  /** The box of the activity hall that is being opened. */
-  recId = 0
   readonly UnionPosition = ['酋长', '大祭司', '祭祀', '成员'] as const
   uinionvo?: UnionVO
 
   takeBaseInfo({ id, job, guildSkillInfo }: UnionBaseInfo): void {
     Object.assign(this, { unionId: id, unionJob: job, unionInfo: guildSkillInfo })
     this.unionLevel = this.getUnionLevel()
+  }
+
+  /** From the hall. */
+  takeSelfInfo({ id, name, icon, guildLevel: level, memberNum, job }: SelfUnionInfo): void {
+    this.unionJob = job
+    this.uinionvo = { id, name, icon, level, memberNum }
   }
 
   jobName(job: number): string {

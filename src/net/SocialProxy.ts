@@ -74,12 +74,14 @@ export class SocialProxy extends NetProxy {
   }
 
   /** A user id serves as well as an invite code. */
-  async addFriend(invitedCode: string | number): Promise<void> {
-    if (invitedCode === '') return
-    const reply = await this.post('/friend/req', { invitedCode: String(invitedCode) })
+  async addFriend(code: string | number): Promise<void> {
+    if (code === '') return
+    const invitedCode = String(code)
+    const reply = await this.post('/friend/req', { invitedCode })
     if (!reply) showTip(text('net_error'))
     // The other had asked before.
-    else if (reply.ret === 0) this.sendNotification(NoteName.ADD_FRIEND_OK, reply.areFriends ? text('add_friend_done') : undefined)
+    else if (reply.ret === 0)
+      this.sendNotification(NoteName.ADD_FRIEND_OK, { invitedCode, news: reply.areFriends ? text('add_friend_done') : undefined })
     else if (reply.ret === codes.noNewFriend) showTip(text('add_friend_refused'))
   }
 

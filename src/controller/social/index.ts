@@ -2,6 +2,7 @@ import type { CommandRow } from '../../core/facade'
 import type { NoteName } from '../../core/NoteName'
 import type { ChatChannel } from '../../model/rules'
 import type {
+  AskedFriend,
   ChatMessageVO,
   DeleteScene,
   LostCentreTaskVO,
@@ -34,8 +35,7 @@ declare module '../../core/facade' {
     [NoteName.GET_INVITER_LIST_OK]: SocialPlayerInfoVO[]
     [NoteName.GET_SOCIAL_MESSAGE_LIST_OK]: SocialMessageVO[]
     [NoteName.INVITE_RESPONSE_OK]: number
-    /** What there is to say instead of that it has been sent. */
-    [NoteName.ADD_FRIEND_OK]: string | undefined
+    [NoteName.ADD_FRIEND_OK]: AskedFriend
     [NoteName.ADD_FRIEND_ERROR]: number
     [NoteName.DELETE_FRIEND_OK]: [userId: number, scene: DeleteScene]
 

@@ -8,6 +8,7 @@ import type {
   DonationInfo,
   MemberRanking,
   SelfUnionInfo,
+  TribeLooks,
   TribeRanking,
   UnionActivityInfo,
   UnionApplicant,
@@ -44,6 +45,13 @@ class UnionAwardCmd extends SimpleCommand {
   }
 }
 
+/** It comes with the rank that was liked. */
+class UnionLikeCmd extends UnionAwardCmd {
+  override execute(like: Notification<UnionAward & { rankIndex: number }>): void {
+    super.execute(like)
+  }
+}
+
 /** What the game can do while the village is open. */
 export const villageCommands = [
   [NoteName.BACK_HOME, BackHomeCmd],
@@ -53,7 +61,7 @@ export const villageCommands = [
   [NoteName.GET_WINDOW_DATA, GetWindowDataCmd],
   [NoteName.REC_MAX_UNION_GIFT_OK, UnionAwardCmd],
   [NoteName.REC_UNION_GIFT_OK, UnionAwardCmd],
-  [NoteName.UNION_LIKE_OK, UnionAwardCmd],
+  [NoteName.UNION_LIKE_OK, UnionLikeCmd],
 ] satisfies CommandRow[]
 
 export class RegisterUnionSceneCmd extends RegistryCmd {
@@ -62,10 +70,10 @@ export class RegisterUnionSceneCmd extends RegistryCmd {
 
 declare module '../../core/facade' {
   interface Notes {
-    /** With what it was asked for: 0 on the way into the tribe. */
-    [NoteName.REQUEST_UNION_INFO]: [tribes: Required<UnionVO>[], entry?: number]
+    /** With what it was asked for: 0 on the way into the tribe, 1 for the list, or a search. */
+    [NoteName.REQUEST_UNION_INFO]: [tribes: Required<UnionVO>[], asked: number | { name: string }]
     [NoteName.GET_UNION_INFO_OK]: UnionDetails
-    [NoteName.JOIN_UNION_OK]: { directJoin: boolean }
+    [NoteName.JOIN_UNION_OK]: { directJoin: boolean; id: number }
     /** The server's code. */
     [NoteName.CREATE_UNION_FAIL]: { type: number }
 
@@ -82,8 +90,15 @@ declare module '../../core/facade' {
     [NoteName.UNION_BOARD_OK]: { msg: BoardMessage[] }
     [NoteName.REFRESH_UNION_BOARD_OK]: { msg: BoardMessage[] }
 
+    // What was asked for.
+    [NoteName.UNION_MODIFY_INFO_OK]: TribeLooks
+    [NoteName.MODIFY_SETUP_OK]: UnionSettings
+    [NoteName.CHANGE_JOB_OK]: { userid: number; job: number }
+    [NoteName.DELETE_MESSAGE_OK]: { id: number }
+    [NoteName.REC_UINION_ACTIVITY_AWARD_OK]: { index: number }
+
     [NoteName.GET_UNION_ACTIVITY_INFO_OK]: UnionActivityInfo
-    [NoteName.UNION_ACTIVITY_RANK_INFO_OK]: TribeRanking | MemberRanking
+    [NoteName.UNION_ACTIVITY_RANK_INFO_OK]: (TribeRanking | MemberRanking) & { current: boolean }
     [NoteName.GET_UNION_GIFT_INFO_OK]: { keyNum: number; gifts: UnionGift[] }
   }
 }

@@ -31,3 +31,9 @@ export enum DeleteScene {
   friendList = 1,
   friendHome = 2,
 }
+
+/** Somebody who was asked for friendship, by his code or his id, and what there is to say instead of that it has been sent. */
+export interface AskedFriend {
+  invitedCode: string
+  news?: string
+}

@@ -10,6 +10,8 @@ export interface UnionVO {
   memberNum?: number
 }
 
+export type TribeLooks = Pick<UnionVO, 'name' | 'icon'>
+
 /** Something that a tribe has learned, as the server sends it. */
 export interface UnionTechInfo {
   /** 100 + `UnionBuffType` */

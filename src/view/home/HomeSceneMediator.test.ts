@@ -60,9 +60,10 @@ test.each([
   await game.tap(button, 1800)
   expect(game.heard(NoteName.DELETE_FRIEND)).toHaveLength(deleted)
   expect(screen()).toBe(screens.normal)
-  player.visitFrom = VisitFrom.friend
+  Object.assign(player, { visitId: 2, visitFrom: VisitFrom.friend })
   game.send(NoteName.DELETE_FRIEND_OK, [2, 1 + deleted])
   expect(player.visitFrom).toBe(deleted ? VisitFrom.stranger : VisitFrom.friend)
+  player.visitId = undefined
 })
 
 test('a video for free diamonds that fails has an alert', async () => {

@@ -25,7 +25,7 @@ export class SignChoice {
     this.choose(chosen)
   }
 
-  private choose(sign: number): void {
+  choose(sign: number): void {
     this.chosen = sign
     this.parts.preview.url = signUrl(sign)
     this.show(false)

@@ -7,7 +7,7 @@ import { ViewType } from '../../core/ViewType'
 import { showTip, type WindowArguments, windows } from '../../core/windows'
 import { clock, type EventName, tellDropped } from '../../engine'
 import { UnionManager } from '../../model/UnionManager'
-import { type BaseInfoAnswer, type SelfUnionInfo, UnionActEvent, UnionSceneOperationType } from '../../model/vo'
+import { type BaseInfoAnswer, UnionActEvent, UnionSceneOperationType } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
 import { alertFriendRefusal } from '../social/friends/refusals'
 import { askForMessages } from './board'
@@ -51,12 +51,15 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
 
   protected override answers(): Answers {
     return {
-      [NoteName.GET_SELF_UNION_INFO_OK]: this.openHall,
+      [NoteName.GET_SELF_UNION_INFO_OK]: (info) => this.openWith(ViewType.lookSelfUnionInfo, info),
       [NoteName.GET_SELF_UNION_INFO_FAIL]: this.unlock,
       [NoteName.GET_SELF_BASE_UNION_INFO]: this.askForWindow,
       [NoteName.ENTER_TECH]: (reply) => this.openWith(ViewType.TECH, reply),
       [NoteName.UNION_BOARD_OK]: (reply) => this.openWith(ViewType.unionBoard, reply),
       [NoteName.GET_UNION_ACTIVITY_INFO_OK]: this.openActivity,
+      [NoteName.EXIT_UNION_OK]: this.leave,
+      // A new name is refused with the same code as in founding.
+      [NoteName.CREATE_UNION_FAIL]: () => showTip('这个名称不能用，换一个吧'),
       [NoteName.ADD_FRIEND_ERROR]: alertFriendRefusal,
       // The chat offers these here too, but their commands live in the park.
       [NoteName.VISIT]: onlyAtHome,
@@ -87,11 +90,9 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
     else this.server.unionCustomAgreement(NetCommand.GetUnionSkillInfo, undefined, NoteName.UNION_OPERATE_FAIL, UnionActEvent.ENTER)
   }
 
-  private openHall(info: SelfUnionInfo): void {
-    const { id, name, icon, guildLevel: level, memberNum } = info
-    const tribe = UnionManager.instance
-    tribe.uinionvo = Object.assign(tribe.uinionvo ?? {}, { id, name, icon, level, memberNum })
-    this.openWith(ViewType.lookSelfUnionInfo, info)
+  private leave(): void {
+    UnionManager.instance.unionId = 0
+    this.sendNotification(NoteName.BACK_HOME)
   }
 
   private openActivity(info: Parameters<typeof activityOf>[0]): void {

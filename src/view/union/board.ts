@@ -79,8 +79,6 @@ export class UnionMessageBoardWinScript extends WindowBaseScript<UI_UnionMessage
 }
 
 export class UnionMessageBoardWinMediator extends WindowMediator<UnionMessageBoardWinScript> {
-  private deleted = 0
-
   override onRegister(): void {
     this.hear(UnionButtonCallbackEvent.CLICK_SEND, (content) =>
       this.server.unionCustomAgreement(NetCommand.SendMessage, { content }, NoteName.UNION_OPERATE_FAIL),
@@ -92,15 +90,14 @@ export class UnionMessageBoardWinMediator extends WindowMediator<UnionMessageBoa
     return {
       [NoteName.REFRESH_UNION_BOARD_OK]: (reply) => this.view.refresh(reply),
       [NoteName.SEND_MESSAGE_OK]: () => askForMessages(this.server),
-      [NoteName.DELETE_MESSAGE_OK]: () => {
+      [NoteName.DELETE_MESSAGE_OK]: ({ id }) => {
         askForMessages(this.server)
-        this.view.remove(this.deleted)
+        this.view.remove(id)
       },
     }
   }
 
   private delete(id: number): void {
-    this.deleted = id
     this.server.unionCustomAgreement(NetCommand.DeleteMessage, { id }, NoteName.UNION_OPERATE_FAIL)
   }
 }

@@ -5,7 +5,7 @@ import { text } from '../../../core/text'
 import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
 import { codes } from '../../../model/rules'
-import { DeleteScene, VisitFrom } from '../../../model/vo'
+import { type AskedFriend, DeleteScene, VisitFrom } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
 import { alertFriendRefusal } from '../../social/friends/refusals'
@@ -65,15 +65,15 @@ export class Neighbours extends Duty {
     this.popUp(ViewType.confirmWin, '提示', '是否删除好友?', '取消', '确定', part, keep)
   }
 
-  /** In his park; elsewhere the window or the chat tells. */
-  private friendAsked(news = text('add_friend_succ')): void {
-    if (!this.view.inOthersHome || windows.getTop()) return
-    this.view.ui.m_visitPanel.m_addBtn.visible = false
-    showTip(news)
+  /** In his park; elsewhere the window or the chat tells. By now it can be another's. */
+  private friendAsked({ invitedCode, news = text('add_friend_succ') }: AskedFriend): void {
+    if (!this.view.inOthersHome) return
+    if (invitedCode === String(this.player.store.InvitedId_visited)) this.view.ui.m_visitPanel.m_addBtn.visible = false
+    if (!windows.getTop()) showTip(news)
   }
 
-  private friendDeleted([, where]: [friend: unknown, where: DeleteScene]): void {
-    if (where !== DeleteScene.friendHome) return
+  private friendDeleted([friend, where]: [friend: number, where: DeleteScene]): void {
+    if (where !== DeleteScene.friendHome || friend !== this.player.store.visitId) return
     this.player.store.visitFrom = VisitFrom.stranger
     this.view.playChangeAniAfterDeleteFriend()
   }

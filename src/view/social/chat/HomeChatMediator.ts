@@ -49,7 +49,7 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
       },
       [NoteName.CHAT_CLOSE_TAP_MAP]: () => view.recoverPanel(),
       // A window in which he has asked tells him itself.
-      [NoteName.ADD_FRIEND_OK]: (news = text('add_friend_succ')) => windows.getTop() || showTip(news),
+      [NoteName.ADD_FRIEND_OK]: ({ news = text('add_friend_succ') }) => windows.getTop() || showTip(news),
       [NoteName.OPEN_CHAT_WINDOW_AFTER_AUTHORIZATION]: () => view.showFullPanel(),
       [NoteName.PRESS_ENTER]: () => view.onKeyDown(),
     }

@@ -3,7 +3,7 @@ import { NoteName } from '../../../core/NoteName'
 import { text } from '../../../core/text'
 import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
-import { DeleteScene } from '../../../model/vo'
+import { type AskedFriend, DeleteScene } from '../../../model/vo'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { SocialEvent, SocialTab } from './SocialEvent'
 import type { SocialWindowScript } from './SocialWindowScript'
@@ -54,7 +54,7 @@ export class SocialWindowMediator extends WindowMediator<SocialWindowScript> {
   }
 
   /** Whoever has asked him before is his friend at once. */
-  private requestSent(news = text('add_friend_succ')): void {
+  private requestSent({ news = text('add_friend_succ') }: AskedFriend): void {
     this.sendNotification(NoteName.GET_FRIEND_LIST)
     this.sendNotification(NoteName.GET_INVITER_LIST)
     if (this.view.isOpen) windows.openWindow(ViewType.alertWin, true, text('tip'), news)

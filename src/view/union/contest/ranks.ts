@@ -42,11 +42,11 @@ export class UnionRankScript extends WindowBaseScript<UI_UnionRankWin> {
     this.select(true, true)
   }
 
-  refresh({ rankInfo, likeInfo, selfRank }: UnionRanking): void {
+  refresh({ rankInfo, likeInfo, selfRank, current }: UnionRanking & { current: boolean }): void {
     const { ui } = this
     const isOfMembers = typeof selfRank === 'number'
-    // A late reply for the other tab.
-    if (isOfMembers === this.showsTribes) return
+    // A late reply for the other tab or period.
+    if (isOfMembers === this.showsTribes || current !== this.isCurrent) return
     this.rows = rankInfo
     this.likes = this.showsTribes && this.isCurrent ? [...(likeInfo ?? [])] : undefined
     ui.m_list.count = rankInfo.length
@@ -91,22 +91,17 @@ export class UnionRankScript extends WindowBaseScript<UI_UnionRankWin> {
 }
 
 export class UnionRankMediator extends WindowMediator<UnionRankScript> {
-  private curLikeId = 0
-
   override onRegister(): void {
     this.hear(UnionEvent.REFRESH_UNION_RANK, (current, ofTribes) =>
       this.server.unionCustomAgreement(ofTribes ? NetCommand.UnionActivityRankInfo : NetCommand.UnionRankInfo, { current }),
     )
-    this.hear(UnionEvent.LIKE, (rankIndex) => {
-      this.curLikeId = rankIndex
-      this.server.unionCustomAgreement(NetCommand.RankLike, { rankIndex })
-    })
+    this.hear(UnionEvent.LIKE, (rankIndex) => this.server.unionCustomAgreement(NetCommand.RankLike, { rankIndex }))
   }
 
   protected override answers(): Answers {
     return {
       [NoteName.UNION_ACTIVITY_RANK_INFO_OK]: (ranking) => this.view.refresh(ranking),
-      [NoteName.UNION_LIKE_OK]: () => this.view.showLiked(this.curLikeId),
+      [NoteName.UNION_LIKE_OK]: ({ rankIndex }) => this.view.showLiked(rankIndex),
     }
   }
 }

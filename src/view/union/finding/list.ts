@@ -16,6 +16,7 @@ type Row = Required<UnionVO>
 
 /** Asking with this leads into the player's tribe. */
 const onTheWayIn = 0
+const forTheList = 1
 
 /** Tribes to join, for a player who has none. */
 export class UnionListWinScript extends WindowBaseScript<UI_CreateOrJoinUnionWin> {
@@ -62,13 +63,18 @@ export class UnionListWinScript extends WindowBaseScript<UI_CreateOrJoinUnionWin
 }
 
 export class UnionListWinMediator extends WindowMediator<UnionListWinScript> {
+  /** What the list is to show. */
+  private search: number | { name: string } = forTheList
+  /** The tribe that he has asked last. */
+  private wanted = 0
+
   override onRegister(): void {
-    this.hear(UnionEvent.REFRESH_UNION_INFO, () => this.server.requestUnionInfo())
-    this.hear(UnionEvent.SEARCH_UNION, (name) => this.server.searchUnion({ name }))
+    this.hear(UnionEvent.REFRESH_UNION_INFO, this.recommend)
+    this.hear(UnionEvent.SEARCH_UNION, this.searchFor)
     this.hear(UnionEvent.LOOK_UNION_INFO, (id) => this.server.getUnionInfo(id))
-    this.hear(UnionEvent.CLICK_JOIN_BTN, (id) => this.server.joinUnion({ id }))
+    this.hear(UnionEvent.CLICK_JOIN_BTN, this.join)
     this.hear(UnionEvent.CREATE_UNION_BTN, this.goFounding)
-    this.server.requestUnionInfo()
+    this.recommend()
   }
 
   protected override answers(): Answers {
@@ -79,15 +85,31 @@ export class UnionListWinMediator extends WindowMediator<UnionListWinScript> {
     }
   }
 
-  private takeRows([rows, entry]: [Row[], number?]): void {
-    if (entry === onTheWayIn) return
+  private recommend(): void {
+    this.search = forTheList
+    this.server.requestUnionInfo(forTheList)
+  }
+
+  private searchFor(name: string): void {
+    this.search = { name }
+    this.server.searchUnion(this.search)
+  }
+
+  private takeRows([rows, search]: [Row[], search: unknown]): void {
+    if (search !== this.search) return
     this.view.refresh(rows)
     if (rows.length === 0) showTip('没有找到部落')
   }
 
-  private joined({ directJoin }: { directJoin: boolean }): void {
+  private join(id: number): void {
+    this.wanted = id
+    this.server.joinUnion({ id })
+  }
+
+  /** Of one that he has asked before, he would take it for an answer about the last. */
+  private joined({ directJoin, id }: { directJoin: boolean; id: number }): void {
     if (directJoin) this.server.requestUnionInfo(onTheWayIn)
-    else if (this.view.isOnTop) alert('申请成功，等待批准')
+    else if (this.view.isOnTop && id === this.wanted) alert('申请成功，等待批准')
   }
 
   private goFounding(): void {

@@ -57,13 +57,9 @@ export class UnionOpratWinMediator extends WindowMediator<UnionOpratWinScript> {
 
   protected override answers(): Answers {
     return {
-      [NoteName.ADD_FRIEND_OK]: (news = '申请已发送') => this.view.isOnTop && alert(news),
+      [NoteName.ADD_FRIEND_OK]: ({ news = '申请已发送' }) => this.view.isOnTop && alert(news),
       // The window stays, and hides the list that he has gone from.
       [NoteName.FORCE_EXIT_OK]: () => showTip('已踢出部落'),
-      [NoteName.EXIT_UNION_OK]: () => {
-        UnionManager.instance.unionId = 0
-        this.sendNotification(NoteName.BACK_HOME)
-      },
     }
   }
 }

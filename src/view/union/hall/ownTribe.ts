@@ -4,7 +4,7 @@ import { ViewType } from '../../../core/ViewType'
 import { windows } from '../../../core/windows'
 import { isOfficer, UnionJob, unionMemberCap } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
-import { type SelfUnionInfo, UnionActEvent, type UnionLogEntry, type UnionMember } from '../../../model/vo'
+import { type SelfUnionInfo, type TribeLooks, UnionActEvent, type UnionLogEntry, type UnionMember } from '../../../model/vo'
 import type { UI_LogListItem, UI_MemberInfoListItem, UI_SelfUnionInfoWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
@@ -34,9 +34,10 @@ export class SelfUnionInfoWinScript extends WindowBaseScript<UI_SelfUnionInfoWin
     this.refresh(info)
   }
 
-  refresh({ name, intro, icon, guildLevel: level, memberNum: num, job, memberInfo }: SelfUnionInfo): void {
+  refresh(info: SelfUnionInfo): void {
+    const { name, intro, icon, guildLevel: level, memberNum: num, job, memberInfo } = info
     const panel = this.ui.m_n0
-    UnionManager.instance.unionJob = job
+    UnionManager.instance.takeSelfInfo(info)
     panel.m_name.text = name
     panel.m_declaration.text = intro
     panel.m_icon.url = signUrl(icon)
@@ -82,7 +83,7 @@ export class SelfUnionInfoWinMediator extends WindowMediator<SelfUnionInfoWinScr
       [NoteName.REQUEST_LOG_OK]: (reply) => this.view.showLog(reply),
       [NoteName.FORCE_EXIT_OK]: this.reload,
       [NoteName.CHANGE_JOB_OK]: this.reload,
-      [NoteName.UNION_MODIFY_INFO_OK]: this.reload,
+      [NoteName.UNION_MODIFY_INFO_OK]: this.renamed,
       // A member may have gone, or a reply been lost.
       [NoteName.UNION_OPERATE_FAIL]: this.reload,
     }
@@ -90,6 +91,11 @@ export class SelfUnionInfoWinMediator extends WindowMediator<SelfUnionInfoWinScr
 
   private reload(): void {
     this.server.getSelfUnionInfo(UnionActEvent.REFRESH)
+  }
+
+  private renamed(looks: TribeLooks): void {
+    Object.assign(UnionManager.instance.uinionvo!, looks)
+    this.reload()
   }
 
   private manage(): void {
