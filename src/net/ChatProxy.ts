@@ -1,4 +1,5 @@
 import { Global } from '../core/Global'
+import { Leisure, whenFree } from '../core/later'
 import { NoteName } from '../core/NoteName'
 import { PlatMode } from '../core/PlatMode'
 import { AlertErrorType, windows } from '../core/windows'
@@ -9,9 +10,10 @@ import type { ChatMessageVO, LoopBroadcastVO, VisitFrom } from '../model/vo'
 import { NetCommand } from './NetCommand'
 import { framesToNextTry, NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
-import type { AnswerOf, FieldsOf } from './Reply'
+import type { AnswerOf, FieldsOf, Reply } from './Reply'
 import { refuse } from './refusals'
 import { newKey } from './Wish'
+import { staleMap } from './Wishes'
 
 interface Message {
   id: number
@@ -75,7 +77,7 @@ export class ChatProxy extends NetProxy {
     if (reply?.ret === 0) {
       this.mergeMessages(reply.msgs, channel)
       this.mergeBroadcasts(reply.scrollMsg)
-    } else if (reply?.ret === codes.noMember) refuse(reply, undefined)
+    } else if (reply?.ret === codes.noMember) tellExpelled(reply)
     const isDue = !reply || (reply.ret === codes.expired && this.isMineToRenew(reply) && (await this.logInAgain()))
     if (!isDue || this.repeating.has(channel)) return
     this.repeating.add(channel)
@@ -92,7 +94,7 @@ export class ChatProxy extends NetProxy {
     this.underWay.set(name, key)
     // Without a page: whoever plays elsewhere can talk here all the same.
     const reply = await this.exchange(NetCommand.ChatSendMessage, { channel, msg }, { key }, true).catch(() => undefined)
-    if (reply?.ret === codes.noMember) refuse(reply, undefined)
+    if (reply?.ret === codes.noMember) tellExpelled(reply)
     if (reply) this.underWay.delete(name)
     // Or a poll has brought it.
     if (!this.underWay.has(name)) return
@@ -153,6 +155,13 @@ export class ChatProxy extends NetProxy {
     list.sort((a, b) => a.id - b.id)
     this.sendNotification(NoteName.LOOP_BROADCAST_REFRESH)
   }
+}
+
+/** At home he can be at something else by now. He finishes it, and then the park is loaded anew. */
+function tellExpelled(reply: Reply): void {
+  const tell = () => refuse(reply, undefined)
+  if (UnionManager.instance.isUnion) tell()
+  else whenFree(staleMap, Leisure.home, tell)
 }
 
 declare module '../core/facade' {
