@@ -149,7 +149,7 @@ export class HomeChatScript extends Script {
 
   private select(channel: ChatChannel): void {
     if (channel === this.curSelectedChannel || (channel === ChatChannel.tribe && UnionManager.instance.unionId === 0)) return
-    this.leaveLine()
+    if (!this.isSharing) this.leaveLine()
     this.curSelectedChannel = channel
     showChannel(this.ui, channel)
     this.owner.raise(ChatWindowEvent.RefreshImmediatelay)
@@ -258,6 +258,11 @@ export class HomeChatScript extends Script {
     this.sendStamp = clock.now
     this.clear()
     this.owner.raise(ChatWindowEvent.SendMessage, this.curSelectedChannel, written)
+  }
+
+  /** A dinosaur comes into the line of whatever tab is open, and goes along from there to those for whom it is. */
+  private get isSharing() {
+    return this.written !== this.input.text
   }
 
   /** What he has begun to write is for those of this tab alone. */
