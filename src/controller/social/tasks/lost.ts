@@ -89,7 +89,7 @@ class FinishLostCentreTaskOkCmd extends LostCentreCmd {
   execute({ body: reply }: Notification<Completion>): void {
     this.change({ status: Achieve, nextTaskStartTime: reply.nexttasktime })
     const award: LostCentreAward = { diamond: reply.addDiamond, coin: reply.addGold, exp: reply.addExp }
-    whenFree('thanks', Leisure.home, () => this.sendNotification(NoteName.OPEN_LOST_CENTRE_TASK_WINDOW, { achieve: true, award }))
+    whenFree('thanks', Leisure.park, () => this.sendNotification(NoteName.OPEN_LOST_CENTRE_TASK_WINDOW, { achieve: true, award }))
   }
 }
 
