@@ -65,7 +65,7 @@ export class DinosaurInfoWindowScript extends WindowBaseScript<UI_BuildingDinosa
     const { coins, xp } = income({ coins: model[`incomeCoin_${stage}`], xp: model[`incomeXp_${stage}`], cycle: 1, factor }, 1)
     const list = this.ui.m_infoPanel.m_infoList
     list.drawRow(this, (_: number, row: UI_BuildingDinoInfoItem) => {
-      row.m_name.text = isUnusual(model.id) ? model.name : `${model.name}\n和它的宝宝`
+      row.m_name.text = isUnusual(model.id) ? model.name : `${model.name}&\n${model.name}幼儿.\n`
       row.m_effect_coin.text = coins
       row.m_effect_xp.text = xp
       row.m_effect_unit.text = `收集时间: \n${convertSecondToDayHour(model.incomeOfUnit)}`

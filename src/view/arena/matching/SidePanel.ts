@@ -36,7 +36,7 @@ export class SidePanel {
     this.standUp(formation)
     ui.m_image.url = avatar
     ui.m_player_name.text = nickName
-    ui.m_player_level.text = `等级${level}`
+    ui.m_player_level.text = `-等级${level}`
     ui.m_honorValue.text = formatNumber(honor)
     ui.m_vipCtl.selectedIndex = vip
     ui.m_fightValue.text = `战斗力:${DinosaurInColosseumUtils.getFormationPower(formation)}`

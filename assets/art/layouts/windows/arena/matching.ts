@@ -85,7 +85,7 @@ export const matching: Record<string, Layout> = {
       child('price', white('20', 24), [259, 424], [56, 32], { on: { viewCtl: 1 } }),
       child('n17', icon('gem'), [217, 424], [34, 34], { on: { viewCtl: 1 } }),
       child('editBtn', use('ArenaEditBtn'), [165, 427], [290, 66], { on: { viewCtl: 0 } }),
-      child('player_level', white('', 24, 'right'), [278, 69], [80, 34]),
+      child('player_level', white('', 24, 'right'), [272, 69], [92, 34]),
     ],
   },
   /** Its name stands on the stone, so that a long neck has all the room above. */
