@@ -50,7 +50,10 @@ export class HatchingCentreListWinScript extends CareWindowScript<UI_HatcheryCen
   }
 
   initWithData(entries: readonly Entry[]): void {
+    const chosen = this.entries.at(this.chosen)?.cfgId
+    const place = entries.findIndex(({ cfgId }) => cfgId === chosen)
     this.entries = entries
+    this.chosen = Math.max(0, place)
     this.list.drawRow(this, this.drawCell).onRowTap(this, this.onItemClick).count = entries.length
     this.ui.m_displayPanel.visible = entries.length > 0
     if (entries.length) this.setDetailDisplay()
@@ -136,8 +139,9 @@ export class HatchingCentreListWinScript extends CareWindowScript<UI_HatcheryCen
     if (!baby || !this.canPay(baby.cost, GoodsCostType.coin)) return
     if (baby.needKeepers > player().curKeepers) openKeeperShop()
     else {
-      this.raise(HatchingDetailWinEvent.UpgradeDino, cfgId, this.slot)
+      // First, so that the centre below waits for the answer.
       this.goBack()
+      this.raise(HatchingDetailWinEvent.UpgradeDino, cfgId, this.slot)
     }
   }
 
@@ -175,6 +179,8 @@ export class HatchingCentreListWinMediator extends ShopMediator<HatchingCentreLi
     return {
       ...super.answers(),
       [NoteName.HATCHING_CENTRE_GET_LIST_DATA_OK]: (entries) => view.initWithData(entries),
+      // One that hatches is no longer offered.
+      [NoteName.HATCHING_CENTRE_HATCH_NEW_BABY]: () => this.sendNotification(NoteName.HATCHING_CENTRE_GET_LIST_DATA),
       [NoteName.HATCHING_CENTRE_GET_UPGRADE_LEFT_TIME_OK]: (times) => view.refreshLeftTime(times),
       [NoteName.HATCHING_CENTRE_FINISH_WITH_DIAMOND_OK_TV]: (record) => view.refreshOneCellAfterClickCellBtn(record),
     }

@@ -49,13 +49,15 @@ export class UnionTechInfoWinScript extends WindowBaseScript<UI_TechInfoWin> {
   }
 
   private decide<Args extends unknown[]>(event: EventName<Args>, ...args: NoInfer<Args>): void {
+    // First, so that the list below waits for the answer.
+    this.closeIfOnTop()
     this.raise(event, ...args)
-    this.close()
+    this.raise(UnionEvent.TECH_REFRESH)
   }
 
   private close(): void {
-    this.raise(UnionEvent.TECH_REFRESH)
     this.closeIfOnTop()
+    this.raise(UnionEvent.TECH_REFRESH)
   }
 }
 

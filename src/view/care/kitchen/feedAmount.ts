@@ -1,3 +1,4 @@
+import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { event } from '../../../engine'
 import { tribeBonus } from '../../../model/cuts'
@@ -26,6 +27,7 @@ export class DinoDinnerFeedSelectWinScript extends WindowBaseScript<UI_DinosaurD
 
   initWithData(food: number): void {
     this.most = food
+    this.ui.m_feed.enabled = food > 0
     this.change(0)
   }
 
@@ -36,12 +38,17 @@ export class DinoDinnerFeedSelectWinScript extends WindowBaseScript<UI_DinosaurD
   }
 
   private feed(slot: number): void {
-    this.raise(FeedEvent.feedDino, this.amount, slot)
+    // First, so that the window below waits for the answer, and offers no food that is spent.
     this.goBack()
+    this.raise(FeedEvent.feedDino, this.amount, slot)
   }
 }
 
 export class DinoDinnerFeedSelectWinMediator extends WindowMediator<DinoDinnerFeedSelectWinScript> {
+  protected override answers(): Answers {
+    return { [NoteName.UPDATE_DINOSAUR_FOOD]: ([food]) => this.view.initWithData(food) }
+  }
+
   override onRegister(): void {
     this.hear(FeedEvent.getData, () => this.view.initWithData(PlayerManager.instance.dinosaurFoodNumber))
     this.hear(FeedEvent.feedDino, (value, id) => this.sendNotification(NoteName.FEED_DINOSAUR_POLICE, { id, value }))
