@@ -3,7 +3,7 @@ import type { Touch } from './touch'
 /** A function of any kind. */
 export type Handler = (...args: never[]) => unknown
 
-/** An event for those who only hear it: without types any at all, which can't be raised as nobody knows with what. */
+/** An event for whoever only hears it. Without types it is any at all, and can't be raised: nobody knows with what. */
 export type AnyEvent<Args extends unknown[] = unknown[]> = string & { readonly brings: Args }
 
 /** The name of an event, with the types of what it carries. Whoever raises it is held to just these. */
