@@ -240,13 +240,14 @@ export class List extends Component {
     if (this.isMeasured) return
     this.isMeasured = true
     const { rows, lengths, columns, lines, along } = this
+    const { gap, end = 0 } = this.look
     const usual = layoutOf(this.look.list).size[this.isDown ? 1 : 0]
     const starts = [0]
     for (let line = 0; line < lines; line++) {
       let longest = 0
       for (let place = line * columns; place < (line + 1) * columns; place++) longest = Math.max(longest, rows[place]?.[along] ?? 0)
       if (longest) lengths[line] = longest
-      starts.push(starts[line] + (lengths[line] ?? usual) + (line < lines - 1 ? this.look.gap : 0))
+      starts.push(starts[line] + (lengths[line] ?? usual) + (line < lines - 1 ? gap : end))
     }
     this.starts = starts
   }

@@ -1,13 +1,9 @@
 import type { BuildingConfigVO } from '../../model/config'
-import { BuildingType, isSingle } from '../../model/rules'
 import { GetWinDataType, MonthCardPrompType } from '../../model/vo'
 import type { UI_BuildingWin } from '../../ui'
 import { type Card, incomeOf, subNameOf } from './Card'
 import { GoodsWindowMediator, GoodsWinScript } from './GoodsWinScript'
 import { Lock, lockWords, type Offer } from './locks'
-
-/** What stands only once does something instead of earning, but for the diamond house. */
-const isFunctional = (type: BuildingType) => isSingle(type) && type !== BuildingType.diamondhouse
 
 /** Sells the centres, each once, and any number of stalls. */
 export class BuildingWinScript extends GoodsWinScript<UI_BuildingWin, BuildingConfigVO> {
@@ -20,7 +16,7 @@ export class BuildingWinScript extends GoodsWinScript<UI_BuildingWin, BuildingCo
     return {
       building: model,
       needs: lockWords(offer) ?? { keepers: model.needKeepers, time: model.buildingTime },
-      ...(isFunctional(model.buildingType) ? { note: subNameOf(model) } : { income: incomeOf(model) }),
+      ...(model.incomeCoin ? { income: incomeOf(model) } : { note: subNameOf(model) }),
     }
   }
 }

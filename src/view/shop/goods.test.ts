@@ -112,6 +112,13 @@ describe('cards', () => {
       expect.stringMatching(/^8000\|需要活动解锁\|/),
     ])
     expect(['冰淇淋车', '摩天轮'].map((name) => cellOf(name).m_price.m_c1.selectedIndex)).toEqual([0, 1])
+
+    // Any number of it can stand in a park, and yet it earns nothing.
+    const fountain = config.getBuildingInfoById(20020)!
+    const { incomeCoin, subName } = fountain
+    Object.assign(fountain, { incomeCoin: 0, subName: '看着高兴' })
+    expect(card('冰淇淋车')).toBe('600|1|10分|看着高兴')
+    Object.assign(fountain, { incomeCoin, subName })
   })
 
   test('huts and decorations that have to be won open with the award', async () => {

@@ -25,8 +25,13 @@ export class BreederWinScript extends GoodsWinScript<UI_BreederWin, BuildingConf
   protected readonly locks = [Lock.invite, Lock.level]
 
   protected override fill(goods: readonly GoodsVO[]): void {
+    const { m_tips, m_hint } = this.ui
     super.fill(goods)
-    this.ui.m_tips.text = text('keeper_all_built')
+    m_tips.text = text('keeper_all_built')
+    // He hasn't come through the shop, but wanted something for which no keeper is free.
+    if (this.secondLayer) return
+    m_hint.visible = true
+    m_hint.text = `饲养员不够用：等他们忙完${goods.length ? '，或者盖一间新小屋' : '吧'}！`
   }
 
   /** A month card stands in for the friends, whom not every edition can invite. */

@@ -96,6 +96,7 @@ describe('buying', () => {
     expect([topKind(), popups.getViewSize(), list.count]).toEqual(['keeperShop', 1, count])
     await game.play(1000)
     expect(find('backBtn')).toBeUndefined()
+    expect(words()).toContain('饲养员不够用：等他们忙完，或者盖一间新小屋！')
     await game.tap('close')
     expectPark(game)
   })

@@ -8,7 +8,9 @@ export const size: Point = [1200, 600]
 
 const whole = { anchor: corner }
 const tray = { top: 104, height: 400 }
-const row = (name = 'list') => child(name, { list: 'ShopCell', flow: 'right', gap: 12 }, [38, tray.top + 8], [size[0] - 69, cell[1]], whole)
+/** At its end the last card stands clear of the fading. */
+const row = (name = 'list') =>
+  child(name, { list: 'ShopCell', flow: 'right', gap: 12, end: 36 }, [38, tray.top + 8], [size[0] - 69, cell[1]], whole)
 /** The row fades out where it goes on. */
 const fade = (name: string) => child(name, { skin: 'shopFade' }, [26, tray.top], [size[0] - 52, tray.height], whole)
 
@@ -51,7 +53,7 @@ const stall = (hint: string, tabs = false): Child[] => [
   shelf('n14'),
   tabs ? child('n15', empty, corner, [10, 10]) : bunting('n15', 228),
   bunting('n16', size[0] - 228),
-  child('hint', words(hint, 23, 'brown', 'right'), [1160, 537], [400, 32], { anchor: [1, 0.5] }),
+  child('hint', words(hint, 23, 'brown', 'right'), [1160, 537], [tabs ? 400 : 560, 32], { anchor: [1, 0.5] }),
   ...['n19', 'n20', 'n21', 'n25', 'n22', 'n23'].map(trail),
   row(),
   fade('n0'),
