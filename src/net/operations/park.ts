@@ -103,7 +103,7 @@ export const parkOperations = {
 
   // Home scene
   /** Where the keepers are at work. */
-  getUsedKeeperInfo: () => request(NetCommand.GetUsedKeeperInfo, NoteName.GET_USED_KEEPER_INFO_FAIL),
+  getUsedKeeperInfo: () => ask(NetCommand.GetUsedKeeperInfo, NoteName.GET_USED_KEEPER_INFO_FAIL),
   createMiniGame: (id: number) => request(NetCommand.CraeteFeedDinosaur, NoteName.MINI_GAME_CREATE_FAIL, { id }, id),
   finishMiniGame: (id: number, succ: boolean) => ({
     ...ask(NetCommand.FinishFeedDinosaur, NoteName.MINI_GAME_FINISH_FAIL, { id, succ }, id),

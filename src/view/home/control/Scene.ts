@@ -38,6 +38,8 @@ export class Scene extends Duty {
       [NoteName.REFRESH_MAIN_SCENE_DISPLAY_ACTIVE]: () => this.send(NoteName.REFRESH_MAIN_SCENE_DISPLAY),
       [NoteName.REFRESH_MAIN_SCENE_DISPLAY_OK]: ({ curKeeper, totalKeeper, leftTime }) =>
         this.raise(PlayerEvent.UPDATE_KEEPER, curKeeper, totalKeeper, leftTime),
+      [NoteName.GET_USED_KEEPER_INFO_TV]: () => this.view.widgets.keeperListCame(),
+      [NoteName.GET_USED_KEEPER_INFO_FAIL]: () => this.view.widgets.setKeeperListOpen(false),
     }
   }
 

@@ -4,6 +4,7 @@ import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { isDinosaurModel } from '../../../model/rules'
 import { find, startGame, words } from '../../../testing/game'
+import { pointOf } from '../../../testing/screen'
 import type { UI_HomeKeeperInfoPanel } from '../../../ui'
 
 const game = await startGame()
@@ -33,4 +34,15 @@ test('a reply that comes after the closing opens nothing', async () => {
   await game.play(1000)
   expect(game.heard(NoteName.GET_USED_KEEPER_INFO_TV)).toHaveLength(2)
   expect(list()).toBeUndefined()
+})
+
+test('without an answer he hears so, and nothing lies over the park', async () => {
+  game.loseReply('/user/getUserUseInfo')
+  await game.tap('keeperInfoBtn', 300)
+  expect(pointOf('shop')).toBeDefined()
+  await game.play(1500)
+  expect([words().includes('网络信号差，请稍后重试。'), find('keeperInfoClose')]).toEqual([true, undefined])
+  await game.tap('keeperInfoBtn')
+  expect(list()).toBeDefined()
+  await game.tap(beside)
 })

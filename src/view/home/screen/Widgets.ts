@@ -62,13 +62,18 @@ export class Widgets {
     this.bubble = ui.m_panel_right.m_tipWin.node.attach(PromptTipScript)
   }
 
-  /** While the list is open, a tap anywhere closes it. */
+  /** While the list is open, a tap anywhere closes it; until it has come, taps are for what lies below. */
   setKeeperListOpen(isOpen: boolean): void {
     const { ui, owner } = this.home
     if (isOpen === ui.m_keeperInfoClose.visible) return
     ui.m_keeperInfoClose.visible = isOpen
+    ui.m_keeperInfoClose.touchable = false
     ui.m_panel_top.m_playerHead.m_keeperInfoBtn.m_viewStatus.selectedIndex = isOpen ? 1 : 0
     owner.raise(ButtonCallbackEvent.KeeperInfoOpen, isOpen)
+  }
+
+  keeperListCame(): void {
+    this.home.ui.m_keeperInfoClose.touchable = true
   }
 
   setPromptButtonVisible(visible: boolean): void {
