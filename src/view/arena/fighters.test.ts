@@ -148,6 +148,21 @@ describe("a fighter's window", () => {
     expect(find('DinosaurLevelUpWin/backBtn')).toBeUndefined()
   })
 
+  test('a hold goes on as soon as the portion before it has been answered', async () => {
+    await open({ health: 100 })
+    const answer = game.holdReply('/arena/dinosaur/feed')
+    await hold(200)
+    const { x, y } = pointOf('feedBtn')
+    stage.touches.down(x, y)
+    await game.play(400)
+    answer()
+    await game.play(400)
+    stage.touches.up(x, y)
+    await game.play(400)
+    expect(feeds()).toEqual([1, expect.any(Number)])
+    expect(said('addFoodBtn')).toBe(`${19 - feeds()[1]}`)
+  })
+
   test('a hold beyond the stock ends at what the server gave', async () => {
     await open({ health: 100 }, { fightFood: 2 })
     await hold(1000)
@@ -201,7 +216,6 @@ describe("a fighter's window", () => {
 
 describe('the ranking', () => {
   const row = (index: number) => (find('rankPanel/list') as List).childAt(index)!
-  const players = () => (find('rankPanel/list') as List).count
   const likes = () => [0, 1, 2].map((index) => (row(index) as UI_RankItem).m_honorBtn)
 
   test('a like and a claim each count once, and leave the other buttons alone', async () => {
@@ -229,18 +243,5 @@ describe('the ranking', () => {
     await game.tap('yesBtn', 2000)
     await game.tap('honorRankPageBtn')
     expect(likes().map(({ enabled }) => enabled)).toEqual([true, false, true])
-  })
-
-  test('without its reply the window stays empty and can be closed; a tap on a page asks once more', async () => {
-    await enterArena(game)
-    game.answerNext('/arena/rank/getInfo', new Error('lost'), 4)
-    await game.tap('rankBtn')
-    await game.tap('recAwardPageBtn')
-    expect([find('awardPanel'), players()]).toEqual([undefined, 0])
-    await game.tap('recAwardPageBtn')
-    expect(players()).toBeGreaterThan(0)
-    await game.tap('ColosseumRankWin/closeBtn', 2000)
-    expect(topKind()).toBeUndefined()
-    expect(screen()).toMatch(/Mode top/)
   })
 })

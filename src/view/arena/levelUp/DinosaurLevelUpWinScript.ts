@@ -122,8 +122,8 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
   }
 
   /** During a hold only the bar moves; the server gives no more than there is. */
-  private addPortion(): boolean {
-    if (!this.touchAvailable) return false
+  private addPortion(): boolean | undefined {
+    if (!this.touchAvailable) return undefined
     const bar = this.ui.m_lifeProgress
     const obstacle = !this.hasFood ? '食物不足' : bar.value >= bar.max ? '血量已满' : undefined
     if (obstacle) showTip(obstacle)

@@ -10,10 +10,13 @@ export class FeedHold {
   private feedNum = 0
   private finger?: number
 
-  /** `addPortion` tells whether one more could be given; `send` gets their number, if there are any. */
+  /**
+   * `addPortion` tells whether one more could be given, or nothing while an answer is awaited: then it is asked again. `send` gets their
+   * number, if there are any.
+   */
   constructor(
     button: UiObject,
-    private readonly addPortion: () => boolean,
+    private readonly addPortion: () => boolean | undefined,
     private readonly send: (portions: number) => void,
   ) {
     button.on(EngineEvent.down, this, this.startFeed).on(EngineEvent.removed, this, this.stop)
@@ -30,8 +33,9 @@ export class FeedHold {
 
   private feed(): void {
     this.autoFeeded = true
-    if (!this.addPortion()) return
-    this.feedNum += 1
+    const isGiven = this.addPortion()
+    if (isGiven === false) return
+    if (isGiven) this.feedNum += 1
     clock.once(nextStep, this, this.feed)
   }
 

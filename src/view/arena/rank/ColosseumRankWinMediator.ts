@@ -10,8 +10,7 @@ export class ColosseumRankWinMediator extends WindowMediator<ColosseumRankWinScr
   override onRegister(): void {
     this.hear(ColosseumWindowEvent.RankLike, this.like)
     this.hear(ColosseumWindowEvent.RecRankAward, this.claim)
-    this.hear(ColosseumWindowEvent.RankPageClick, this.askForRanking)
-    this.askForRanking()
+    this.server.customAgreement(NetCommand.ColosseumRank, NoteName.COLOSSEUM_RANK_FAIL)
   }
 
   protected override answers(): Answers {
@@ -20,10 +19,6 @@ export class ColosseumRankWinMediator extends WindowMediator<ColosseumRankWinScr
       [NoteName.COLOSSEUM_RANK_LIKE_OK]: ([, index]) => this.view.markLiked(index),
       [NoteName.COLOSSEUM_RANK_REWARD_OK1]: ([, type]) => this.view.markClaimed(type),
     }
-  }
-
-  private askForRanking(): void {
-    this.server.customAgreement(NetCommand.ColosseumRank, NoteName.COLOSSEUM_RANK_FAIL)
   }
 
   private like(index: number): void {
