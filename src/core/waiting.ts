@@ -6,12 +6,15 @@ interface Wait {
   /** The kind of window that has asked: it is the same one if it is opened again. */
   kind?: ViewType
   byHost: boolean
+  onlyAsks?: boolean
 }
 
 /** Something that a window has asked the server for. */
 export interface Question {
   /** Resolves with whether it has been answered. */
   readonly answer: Promise<boolean>
+  /** The server changes nothing for it, so another window of the kind can do without. */
+  readonly onlyAsks?: boolean
   /** Asks once more. */
   repeat(): void
 }
@@ -27,6 +30,8 @@ export function askedBy<Result>(kind: ViewType, act: () => Result): [Result, Que
   const outer = asker
   const questions: Question[] = []
   asker = { kind, questions }
+  // What an earlier window of the kind wanted to know, this one asks by itself.
+  for (const [answer, wait] of underWay) if (wait.onlyAsks && wait.kind === kind) underWay.delete(answer)
   try {
     return [act(), questions]
   } finally {
@@ -37,9 +42,9 @@ export function askedBy<Result>(kind: ViewType, act: () => Result): [Result, Que
 /** A window that comes with an answer opens in the next frame (`whenFree`). */
 const framesToShow = 2
 
-function lock(answer: Promise<unknown>, byHost: boolean): void {
+function lock(answer: Promise<unknown>, byHost: boolean, onlyAsks = false): void {
   const tellCome = stage.touches.awaitAnswer()
-  underWay.set(answer, { kind: asker?.kind ?? windows.getTop()?.type, byHost })
+  underWay.set(answer, { kind: asker?.kind ?? windows.getTop()?.type, byHost, onlyAsks })
   void answer.finally(() => {
     tellCome()
     clock.delayFrames(framesToShow, () => underWay.delete(answer))
@@ -50,14 +55,14 @@ function lock(answer: Promise<unknown>, byHost: boolean): void {
 const silence = 2500
 
 /** The buttons of the window that asks, or of the one on top, wait until the server's answer has come, or failed. */
-export function waitFor(answer: Promise<unknown>): void {
-  lock(answer, false)
+export function waitFor(answer: Promise<unknown>, onlyAsks?: boolean): void {
+  lock(answer, false, onlyAsks)
   clock.once(silence, underWay, tellDelay)
 }
 
 /** The same for a question, without whose answer a window that opens has nothing to show. */
 export function waitForAnswer(question: Question): void {
-  waitFor(question.answer)
+  waitFor(question.answer, question.onlyAsks)
   asker?.questions.push(question)
 }
 

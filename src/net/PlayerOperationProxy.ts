@@ -46,7 +46,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
 
   begin(request: Request): void {
     const answer = this.send(request)
-    if (request.isTapped) waitForAnswer({ answer, repeat: () => this.begin(request) })
+    if (request.isTapped) waitForAnswer({ answer, onlyAsks: isQuestion(request), repeat: () => this.begin(request) })
   }
 
   /** For requests that only one screen sends. */

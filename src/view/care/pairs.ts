@@ -33,7 +33,7 @@ const isShown = (parent: number) => (GameConfigManager.instance.getDinosaurInfoB
 /** The player picks a dinosaur on the left, sees its partner on the right, and sends them on their date. */
 export class BreedCenterListWinScript extends ShopBaseScript<UI_BreedCenterListWin> {
   readonly windowName = 'BreedCentreListWindow'
-  private slot = 0
+  slot = 0
   private pairs: readonly BreedVO[] = []
   private chosen?: BreedVO
 
@@ -110,8 +110,8 @@ export class BreedCenterListWinMediator extends WindowMediator<BreedCenterListWi
   protected override answers(): Answers {
     return {
       [NoteName.GET_BREEDER_CENTRE_LIST_WIN_DATA_OK]: (pairs) => this.view.showPairs(pairs),
-      // If the player has gone back meanwhile, the top is another window.
-      [NoteName.MAKE_DATE_OK]: () => this.view.closeIfOnTop(),
+      // Meanwhile the player may have gone on to the pairs for the other garden.
+      [NoteName.MAKE_DATE_OK]: ([, slot]) => slot === this.view.slot && this.view.closeIfOnTop(),
       [NoteName.PLACE_BUILDING_ON_MAP_OK]: () => windows.disposeAll(),
     }
   }

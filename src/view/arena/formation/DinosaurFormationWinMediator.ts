@@ -46,6 +46,8 @@ export class DinosaurFormationWinMediator extends WindowMediator<DinosaurFormati
       [NoteName.COLOSSEUM_FEED_OK]: () => this.view.freshHp(),
       [NoteName.UPDATE_DINO_LEVEL]: this.askForFighters,
       [NoteName.UPDATE_DINO_SKILL_LEVEL]: this.askForFighters,
+      // Who leaves for a trip leaves the line-up.
+      [NoteName.COLOSSEUM_REFRESH_FORMATION]: this.askForFighters,
     }
   }
 
@@ -68,6 +70,7 @@ export class DinosaurFormationWinMediator extends WindowMediator<DinosaurFormati
   }
 
   private saved(): void {
+    this.view.follow()
     this.view.freshList()
     showTip('保存成功')
   }

@@ -32,6 +32,8 @@ export class DinosaurFormationWinScript extends WindowBaseScript<UI_DinoFormatio
   private dinoInfo: DinosaurInColosseumVO[] = []
   /** Models by place, as he has put them so far; 0 is nobody. */
   private dinoFormation = [0, 0, 0, 0]
+  /** The line-up that was saved when he saw it here. */
+  private seen: readonly number[] = []
   private chooseIndex = 0
   private places: UI_Pedestal[] = []
   /** The figure below the finger. */
@@ -65,8 +67,14 @@ export class DinosaurFormationWinScript extends WindowBaseScript<UI_DinoFormatio
 
   /** With the line-up that is saved. The tutorial, which lends a fighter, begins with none. */
   begin(): void {
-    if (this.isTaught) this.dinoFormation = [...PlayerManager.instance.fightDinosaurFormation]
+    if (this.isTaught) this.takeSaved()
     this.raise(ViewEvent.WINDOW_INIT)
+  }
+
+  /** Shows what an earlier editor has saved, unless he has moved somebody here meanwhile. */
+  follow(): void {
+    if (this.dinoFormation.join() === this.seen.join()) this.takeSaved()
+    for (const [index, id] of this.dinoFormation.entries()) this.put(index, id)
   }
 
   /** Comes again when a fighter has changed. Who has been given a place keeps it, saved or not. */
@@ -82,6 +90,11 @@ export class DinosaurFormationWinScript extends WindowBaseScript<UI_DinoFormatio
 
   freshHp(): void {
     for (const index of this.places.keys()) this.freshDinoHp(index)
+  }
+
+  private takeSaved(): void {
+    this.seen = PlayerManager.instance.fightDinosaurFormation
+    this.dinoFormation = [...this.seen]
   }
 
   private fighterOf(model: number): DinosaurInColosseumVO | undefined {

@@ -86,7 +86,7 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
 
   private init(): void {
     if (this.isTaught) {
-      clock.once(10, this, this.sendNotification, NoteName.COLOSSEUM_GET_MATCHING_INFO)
+      this.sendNotification(NoteName.COLOSSEUM_GET_MATCHING_INFO)
       return
     }
     // It asks for nothing: each of its steps ends with the tap, also on a button that would wait for the answer.

@@ -36,9 +36,10 @@ export class ColosseumRankWinScript extends WindowBaseScript<UI_ColosseumRankWin
     this.bindClose(ui.m_closeBtn)
   }
 
+  /** Comes again with the answer to an earlier window: the page stays. */
   setData(data: Ranking): void {
     this.data = data
-    this.showPage(pages.ranking)
+    this.showPage(this.ui.m_c_panel.selectedIndex)
   }
 
   markLiked(index: number): void {
@@ -71,8 +72,6 @@ export class ColosseumRankWinScript extends WindowBaseScript<UI_ColosseumRankWin
 
   private showPage(page: number): void {
     const { ui, data } = this
-    // It may have been lost.
-    if (!data && this.touchAvailable) this.raise(ColosseumWindowEvent.RankPageClick)
     if (!data) return
     this.turnTo(page)
     if (page === pages.ranking) ui.m_rankPanel.m_list.count = data.rankInfo.length

@@ -25,7 +25,7 @@ const isBusy = ({ id, status }: DinosaurInColosseumVO) =>
 /** Who is to go on a trip. */
 export class DinosaurExploreSelectWinScript extends ShopBaseScript<UI_DinosaurExploreSelectWin> {
   readonly windowName = 'DinosaurExploreWindow'
-  private trip!: DinosaurExploreConfigVO
+  trip!: DinosaurExploreConfigVO
   private fighters: readonly DinosaurInColosseumVO[] = []
   private chosen?: { fighter: DinosaurInColosseumVO; row: UI_DinosaurExploreSelectItem }
 
@@ -47,9 +47,17 @@ export class DinosaurExploreSelectWinScript extends ShopBaseScript<UI_DinosaurEx
     this.raise(ViewEvent.WINDOW_INIT)
   }
 
+  /** Comes again when one has left or come home. */
   initWithData(fighters: readonly DinosaurInColosseumVO[]): void {
+    const { m_list, m_statusCtl, m_startExploreBtn } = this.ui
+    const chosen = this.chosen ? fighters.indexOf(this.chosen.fighter) : -1
+    if (this.chosen) markFighterRow(this.chosen.row, false)
+    this.chosen = undefined
     this.fighters = fighters
-    this.ui.m_list.count = fighters.length
+    m_list.count = fighters.length
+    m_statusCtl.selectedIndex = 0
+    m_startExploreBtn.greyed = true
+    if (chosen >= 0) this.onClickItem(m_list.childAt(chosen) as UI_DinosaurExploreSelectItem, chosen)
     if (!fighters.length) this.ui.m_tips.text = '先孵化一只小恐龙吧'
   }
 
@@ -87,6 +95,7 @@ export class DinosaurExploreSelectWinMediator extends ShopMediator<DinosaurExplo
     return {
       ...super.answers(),
       [NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA_OK]: (fighters) => this.view.initWithData(fighters),
+      [NoteName.COLOSSEUM_REFRESH_FORMATION]: () => this.sendNotification(NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA),
     }
   }
 

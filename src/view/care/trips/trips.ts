@@ -1,4 +1,5 @@
 import type { Answers } from '../../../core/facade'
+import { MediatorName } from '../../../core/MediatorName'
 import { NoteName } from '../../../core/NoteName'
 import { formatSecondToHHMMSS } from '../../../core/times'
 import { ViewEvent } from '../../../core/ViewEvent'
@@ -15,6 +16,7 @@ import { clearDinosaur } from '../../common/dinosaurFigure'
 import { ShopMediator } from '../../shop/ShopMediator'
 import { PopupManager } from '../../windows/PopupManager'
 import { CareWindowScript } from '../CareWindowScript'
+import type { DinosaurExploreSelectWinMediator } from './choice'
 import { nameOf, showFighter } from './fighterRow'
 import { TripQuestion } from './question'
 import { showTripFacts } from './tripFacts'
@@ -114,10 +116,11 @@ export class DinosaurExploreWinMediator extends ShopMediator<DinosaurExploreWinS
     this.view.initWithData({ records, trips, leftTimes, fighters })
   }
 
-  /** The player may have left the choice, or this window too, before the start was answered: then nothing is to be closed. */
+  /** The player may have left the choice before the start was answered: then what he has opened since stays. */
   private refresh({ slot, leftTime, closeTop }: { slot: number; leftTime: number; closeTop?: boolean }): void {
     this.view.refreshCell(slot - 1, leftTime)
-    if (closeTop && !this.view.isClosed && !this.view.isOnTop)
+    const choice = this.facade.retrieveMediator<DinosaurExploreSelectWinMediator>(MediatorName.DinosaurExploreSelectWinMediator)?.view
+    if (closeTop && choice?.trip.id === slot && !choice.isClosed)
       PopupManager.instance.removeAllTopWithCertainView(ViewType.dinosaurExploreWin)
   }
 

@@ -39,6 +39,9 @@ export class ActivityMidAutumnFestivalBuyMoonCakeWinScript extends WindowBaseScr
 }
 
 export class ActivityMidAutumnFestivalBuyMoonCakeWinMediator extends WindowMediator {
+  /** The answer to an earlier window's purchase closes this one only if it has asked for something, too. */
+  private hasAsked = false
+
   override commands() {
     return moonCakeCommands
   }
@@ -51,7 +54,7 @@ export class ActivityMidAutumnFestivalBuyMoonCakeWinMediator extends WindowMedia
     return {
       [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_OK]: () => {
         showTip('购买成功！', 3000)
-        this.view.closeIfOnTop()
+        if (this.hasAsked) this.view.closeIfOnTop()
       },
     }
   }
@@ -59,7 +62,10 @@ export class ActivityMidAutumnFestivalBuyMoonCakeWinMediator extends WindowMedia
   private buy(amount: number): void {
     if (!checkRunning(...festivalDays)) return
     if (amount * moonCakes.diamondsEach > PlayerManager.instance.diamond) windows.openWindow(ViewType.midAutumnFestivalTipsWin)
-    else this.sendNotification(NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY, amount)
+    else {
+      this.hasAsked = true
+      this.sendNotification(NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY, amount)
+    }
   }
 }
 
