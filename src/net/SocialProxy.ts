@@ -11,7 +11,7 @@ import type { DeleteScene, SocialMessageVO, SocialPlayerInfoVO } from '../model/
 import { Plat } from '../platform/Plat'
 import { NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
-import type { AnswerOf, Named, Path } from './Reply'
+import type { AnswerOf, FieldsOf, Named, Path } from './Reply'
 
 interface PlayerEntry {
   userId: number
@@ -115,7 +115,7 @@ export class SocialProxy extends NetProxy {
     return reply?.ret === 0 ? reply : undefined
   }
 
-  private async post<To extends Path>(path: To, ...[fields]: Named<To>): Promise<AnswerOf<To> | undefined> {
+  private async post<To extends Path>(path: To, fields?: FieldsOf<To>): Promise<AnswerOf<To> | undefined> {
     const wish = path + JSON.stringify(fields)
     // A second tap: the answer to the first tells enough.
     if (this.underWay.has(wish) && !questions.has(path)) {
