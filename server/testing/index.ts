@@ -19,9 +19,9 @@ export const loginBody = (code: string, name = 'Ann') =>
 export type Answer = Record<string, unknown> & { ret: number }
 
 export async function post(address: string, path: string, body: string): Promise<Answer> {
-  const { turn, ...reply } = await (await fetch(`${address}/${game}${path}`, { method: 'POST', body })).json()
-  // No comparison of replies means their numbers.
-  return Object.defineProperty(reply, 'turn', { value: turn })
+  const { turn, currentTime, ...reply } = await (await fetch(`${address}/${game}${path}`, { method: 'POST', body })).json()
+  // No comparison of replies means their numbers and times.
+  return Object.defineProperties(reply, { turn: { value: turn }, currentTime: { value: currentTime } })
 }
 
 /** The secret code of a player's account. */

@@ -6,6 +6,7 @@ import { cardCut } from '../../model/cuts'
 import { isPairOffered } from '../../model/dates'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { endOf, Model } from '../../model/rules'
+import { startTime } from '../../model/schedule'
 import { ParkCommand } from '../ParkCommand'
 import { OpenCentreCmd } from './OpenCentreCmd'
 
@@ -48,7 +49,7 @@ class MakeDateOkCmd extends ParkCommand {
   execute({ body }: Notification<Booking>): void {
     const pair = GameConfigManager.instance.breedConfig.get(body[0])
     if (!pair) return
-    const end = endOf(this.schedule.getServerTime(), pair.buildTime, cardCut(MonthCardFuncType.DATE_TIME_REDUCE))
+    const end = endOf(startTime(), pair.buildTime, cardCut(MonthCardFuncType.DATE_TIME_REDUCE))
     this.player.updateBreedingCentreInfo(body[1], true, pair.id, end)
     for (const parent of [pair.source1, pair.source2]) this.sendNotification(NoteName.DATING, [parent, true, end])
     this.sendNotification(NoteName.UPDATE_BREEDER_CENTRE_VIEW)

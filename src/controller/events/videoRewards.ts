@@ -1,6 +1,7 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { text } from '../../core/text'
+import { startTime } from '../../model/schedule'
 import { alertOverPark } from '../alerts'
 import { ParkCommand } from '../ParkCommand'
 
@@ -12,7 +13,7 @@ class ActivityRandomDiamondGetAwardCmd extends ParkCommand {
 
 class ActivityRandomDiamondGetAwardOKCmd extends ParkCommand {
   execute({ body: { addDiamond } }: Notification<{ addDiamond: number }>): void {
-    this.store.randomGemLastGetTimeStamp = this.schedule.getServerTime()
+    this.store.randomGemLastGetTimeStamp = startTime()
     this.store.rndDiamondGiftTimes += 1
     this.player.randomGemVisible = false
     this.sendNotification(NoteName.RANDOM_DIAMOND_BUTTON_SET_VISIBLE, false)

@@ -6,6 +6,7 @@ import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { TipsManager } from '../../map/tips/TipsManager'
 import { Model, MonthCardProduct } from '../../model/rules'
+import { startTime } from '../../model/schedule'
 import { alertAwardWhenFree } from '../alerts'
 import { ParkCommand } from '../ParkCommand'
 import { type Receipt, ReceiptCmd } from './receipts'
@@ -30,7 +31,7 @@ class MonthCardOKCmd extends ReceiptCmd {
 
 class MonthCardDiamondCollectOKCmd extends ParkCommand {
   execute({ body: { addDiamond, addGold, addFood } }: Notification<Record<'addDiamond' | 'addGold' | 'addFood', number>>): void {
-    this.store.monthCardTimeStamp = this.schedule.getServerTime()
+    this.store.monthCardTimeStamp = startTime()
     const lines = [text('mthcrd_d') + addDiamond, text('mthcrd_g') + addGold, text('mthcrd_f') + addFood]
     alertAwardWhenFree(lines)
   }

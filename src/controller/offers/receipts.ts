@@ -5,6 +5,7 @@ import { ViewType } from '../../core/ViewType'
 import { showTip, windows } from '../../core/windows'
 import { GameConfigManager } from '../../model/config'
 import { BundleType } from '../../model/rules'
+import { startTime } from '../../model/schedule'
 import { ParkCommand } from '../ParkCommand'
 
 /** The server's reply to a paid order. The new totals have been taken over with it. */
@@ -74,7 +75,7 @@ class RechargeGiftBoxOKCmd extends ReceiptCmd {
 class ActivityTimeLimitedBundlePurchaseOkCmd extends ReceiptCmd {
   execute({ body: receipt }: Notification<Receipt>): void {
     const id = this.player.getTimeLimitedBundleInfo()?.id ?? 0
-    this.player.updateTimeLimitedBundleInfo(id, this.schedule.getServerTime(), true)
+    this.player.updateTimeLimitedBundleInfo(id, startTime(), true)
     this.sendNotification(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_CLEAR_LOOP)
     this.sendNotification(NoteName.ACTIVITY_TIME_LIMITED_BUNDLE_HIDE)
     const isCoins = GameConfigManager.instance.getTimeLimitedBundleInfoById(id)?.type === BundleType.coins
@@ -85,7 +86,7 @@ class ActivityTimeLimitedBundlePurchaseOkCmd extends ReceiptCmd {
 
 class ActivityDailyRechargeBundlePurchaseOkCmd extends ReceiptCmd {
   execute({ body: receipt }: Notification<Receipt>): void {
-    this.store.dailyRechargeBundleLastPurchaseTime = this.schedule.getServerTime()
+    this.store.dailyRechargeBundleLastPurchaseTime = startTime()
     this.sendNotification(NoteName.ACTIVITY_HIDE_DAILY_RECHARGE_BUNDLE_BTN)
     this.announce(`获得${receipt.addGold}金币`)
     this.unlock(receipt)

@@ -1,5 +1,6 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import { startTime } from '../../model/schedule'
 import type { FigureReply } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
 
@@ -12,7 +13,7 @@ class ActivityNianCreateCmd extends ParkCommand {
 class ActivityNianCreateOkCmd extends ParkCommand {
   execute(): void {
     this.player.nianAvailable = true
-    this.player.nianCreateTime = this.schedule.getServerTime()
+    this.player.nianCreateTime = startTime()
     this.sendNotification(NoteName.ACTIVITY_NIAN_CREATE_TV)
   }
 }
@@ -28,7 +29,7 @@ class ActivityNianClickOkCmd extends ParkCommand {
   execute({ body: { addGold = 0, addExp = 0 } }: Notification<Pick<FigureReply, 'addGold' | 'addExp'>>): void {
     this.sendNotification(NoteName.ACTIVITY_NIAN_CLICK_TV, { coin: addGold, exp: addExp })
     this.player.nianAvailable = false
-    this.player.nianCreateTime = this.schedule.getServerTime()
+    this.player.nianCreateTime = startTime()
   }
 }
 

@@ -5,7 +5,7 @@ import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { NewBuildingFrom, type PlacingRequest } from '../../model/NewBuildingFrom'
 import { BuildingState, BuildingType, Model } from '../../model/rules'
-import { serverTime } from '../../model/schedule'
+import { startTime } from '../../model/schedule'
 import type { BredChild } from '../../model/vo'
 import { ConstructState } from '../items/ConstructState'
 import type { TileBuildingScript } from '../items/TileBuildingScript'
@@ -90,7 +90,7 @@ export class Placing {
     Facade.instance.retrieveProxy(ProxyName.EDITING_BUILDING_PROXY).removeBuilding(stamp)
     this.buildings.rename(item, realId)
     if (isReadyMade(vo.cfgId)) vo.state = BuildingState.built
-    this.player.addBuilding(boughtRecord(vo, serverTime(), item.newBuildingFrom === NewBuildingFrom.BREED_CENTER))
+    this.player.addBuilding(boughtRecord(vo, startTime(), item.newBuildingFrom === NewBuildingFrom.BREED_CENTER))
     notify(NoteName.START_UPDATE_CONSTRUCTION_STATE, realId)
     // Where no further decoration can follow, the home scene ends the placing within this call.
     notify(NoteName.SET_EDITTING_STATUS_AFTER_BUY_BUILDING_OK, realId)

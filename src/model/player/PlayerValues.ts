@@ -5,7 +5,7 @@ import { GameConfigManager } from '../config'
 import { PlayerManager } from '../PlayerManager'
 import { ConstForGame, firstPiggyBank } from '../rules'
 import { StorageManager } from '../StorageManager'
-import { schedule, serverTime } from '../schedule'
+import { schedule, serverTime, startTime } from '../schedule'
 import { PiggyBankStatusType } from '../vo'
 
 /** Values of the store that can be read and written through the proxy. That neither checks nor tells anybody. */
@@ -156,8 +156,9 @@ export abstract class PlayerValues extends Base {
     const { level, lasts } = firstPiggyBank
     if (this.level < level || !this.piggyBankFirstOpen) return
     this.piggyBankFirstOpen = false
-    Object.assign(this.store.piggyBankInfo, { status: PiggyBankStatusType.notFull, endTimeStamp: serverTime() + lasts })
-    this.sendNotification(NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY, { visible: true, ani: false, leftTime: lasts })
+    const endTimeStamp = startTime() + lasts
+    Object.assign(this.store.piggyBankInfo, { status: PiggyBankStatusType.notFull, endTimeStamp })
+    this.sendNotification(NoteName.ACTIVITY_PIGGY_BANK_SET_DISPLAY, { visible: true, ani: false, leftTime: endTimeStamp - serverTime() })
   }
 }
 

@@ -32,15 +32,19 @@ export const dinosaurOperations = {
   strayDinosaurCreate: () => request(NetCommand.StrayDinosaurCreate, NoteName.STRAY_DINOSAUR_CREATE_FAIL),
   /** Here or at a friend's. */
   strayDinosaurHelp: (serid: number) =>
-    ask(
-      NetCommand.StrayDinosuarHelp,
-      NoteName.STRAY_DINOSAUR_HELP_FAIL,
-      { userid: PlayerManager.instance.visitId ?? OwnerInfoManager.instance.userId },
-      serid,
+    about(
+      `stray ${serid}`,
+      ask(
+        NetCommand.StrayDinosuarHelp,
+        NoteName.STRAY_DINOSAUR_HELP_FAIL,
+        { userid: PlayerManager.instance.visitId ?? OwnerInfoManager.instance.userId },
+        serid,
+      ),
     ),
 
   // Kitchen, patrols and training trips
-  buyFoodForDinosaur: (id: number) => ask(NetCommand.BuyDinosaurFood, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_FAIL, { id }, id),
+  buyFoodForDinosaur: (id: number) =>
+    ask(NetCommand.BuyDinosaurFood, NoteName.DINOSAUR_KITCHEN_BUY_FOOD_FAIL, { id }, id, { isOfDay: true }),
   releaseDinosaurPolice: (id: number) => ask(NetCommand.ReleasePoliceSlot, NoteName.RELEASE_DINOSAUR_POLICE_SLOT_FAIL, { id }, id),
   feedDinosaurPolice: (id: number, num: number) => ask(NetCommand.FeedPolice, NoteName.FEED_DINOSAUR_POLICE_FAIL, { id, num }),
   dinosaurExplore: (trainId: number, dinosaurId: number) =>

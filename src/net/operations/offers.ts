@@ -68,9 +68,10 @@ export const offerOperations = {
   /** Some places that the game is launched from earn an award. */
   enterAwardScene: (id = 1) => request(NetCommand.EnterGameFromAwardScene, NoteName.ACTIVITY_ENTER_GAME_FROM_MY_GAME_FAIL, { id }),
   getAwardForEnterScene: (id = 1) => request(NetCommand.GetSceneAward, NoteName.ACTIVITY_ENTER_GAME_FORM_MY_GAME_GET_AWARD_FAIL, { id }),
-  getAwardForRandomDiamond: () => ask(NetCommand.RandomDiamondGetAward, NoteName.RANDOM_DIAMOND_GET_AWARD_FAIL),
+  getAwardForRandomDiamond: () =>
+    ask(NetCommand.RandomDiamondGetAward, NoteName.RANDOM_DIAMOND_GET_AWARD_FAIL, undefined, undefined, { isOfDay: true }),
   /** After a video. */
-  getFreeDiamond: () => ask(NetCommand.FreeDiamond),
+  getFreeDiamond: () => ask(NetCommand.FreeDiamond, undefined, undefined, undefined, { isOfDay: true }),
   getCustomerServiceReward: () => request(NetCommand.GetAwardOfWxCustomerService, NoteName.CUSTOMER_SERVICE_GET_AWARD_FAIL),
   getCustomerServiceRewardAgain: () => ask(NetCommand.GetAwardOfWxCustomerServiceAgain, NoteName.CUSTOMER_SERVICE_GET_AWARD_AGAIN_FAIL),
   askForDailyInviteData: () => ask(NetCommand.GetDailyInviteInfo, NoteName.ACTIVITY_ASK_FOR_DAILY_INVITE_DATA_FAIL),

@@ -1,6 +1,7 @@
 import type { CommandRow, Notification } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { EntryAward, entryDiamonds } from '../../../model/rules'
+import { startTime } from '../../../model/schedule'
 import { alertOverPark } from '../../alerts'
 import { ParkCommand } from '../../ParkCommand'
 
@@ -27,7 +28,7 @@ class ActivityGetASceneAwardCmd extends ParkCommand {
 /** The free chest takes over the award's place on the screen, after its usual wait. */
 class ActivityGetASceneAwardOkCmd extends ParkCommand {
   execute(): void {
-    this.player.lastRandomGemGetTimeStamp = this.schedule.getServerTime()
+    this.player.lastRandomGemGetTimeStamp = startTime()
     this.player.randomGemVisible = false
     this.player.sceneAwardInfo = EntryAward.taken
     this.sendNotification(NoteName.ACTIVITY_ENTER_GAME_FORM_MY_GAME_GET_AWARD_TV, { wxSceneInfo: EntryAward.taken, randomInfo: false })
