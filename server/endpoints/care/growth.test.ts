@@ -77,6 +77,18 @@ describe('growth', () => {
     expect(saved()).toMatchObject({ diamonds: 300 - price, fighters: [{ health }] })
   })
 
+  test('two eggs that name the same slot hatch in the first two free ones, and the replies name those', async () => {
+    const { send, saved } = await begin(
+      { [raptor]: eggBuilt, 40004: eggBuilt },
+      { hatching: [free, locked, free], extraKeeperUntil: server.now() + 60 * minute },
+    )
+    const told = [await send('/dinosaur/upgrade', { id: raptor, index: 1 }), await send('/dinosaur/upgrade', { id: 40004, index: 1 })]
+    expect([told.map(({ index }) => index), saved().hatching.map(({ dinosaur }) => dinosaur)]).toEqual([
+      [1, 3],
+      [raptor, 0, 40004],
+    ])
+  })
+
   test('a second baby leaves the fighter as it is', async () => {
     const fighter = { dinosaur: raptor, level: 3, xp: 7, health: 830, skills: [2, 1] as [number, number], rested: server.now() }
     const { code, saved } = await begin({ [raptor]: eggBuilt }, { fighters: [fighter] })
@@ -100,8 +112,7 @@ describe('growth', () => {
     ['for a building', Model.warehouse, built, 0, {}],
     ['for a nest in a slot', raptor, built, 1, {}],
     ['for an egg without a slot', raptor, eggBuilt, 0, {}],
-    ['in a locked slot', raptor, eggBuilt, 2, {}],
-    ['in a taken slot', raptor, eggBuilt, 1, { hatching: [{ ...free, dinosaur: 40001 }, locked, locked] }],
+    ['without a free slot', raptor, eggBuilt, 1, { hatching: [{ ...free, dinosaur: 40001 }, locked, locked] }],
     ['without keepers', 40008, built, 0, {}, codes.noKeeper],
     ['a coin short', raptor, eggBuilt, 1, { coins: 639 }, codes.coins],
   ])('no stage begins %s', async (_, id, state, index, fields, refusal = codes.refused) => {

@@ -51,22 +51,21 @@ function endStage(player: Player, now: number, dinosaur: Item, forDiamonds: bool
 }
 
 export const growth = {
-  /** Only hatching names a slot, and the game fills the one that the reply names. */
+  /** Only hatching takes a slot. Two eggs can be on their way there at once and name the same, so the reply names the one that was free. */
   '/dinosaur/upgrade': endpoint({ id: whole, index: among(noSlot, 1, 2, 3) }, ({ player, now }, { id, index }) => {
     const dinosaur = find(player, id)
     const stage = stageAfter[dinosaur.state]
     must(stage)
     const { cost, keepers, buildTime } = termsOf(dinosaur.model, stage)
     mustHaveFree(player, now, keepers)
-    if (stage === BuildingState.hatching) {
-      const slot = player.hatching[index - 1]
-      must(slot?.unlocked && !slot.dinosaur)
-      slot.dinosaur = dinosaur.model
-    } else must(index === noSlot)
+    must((index === noSlot) === (stage !== BuildingState.hatching))
+    const slot = index === noSlot ? undefined : player.hatching.find(({ unlocked, dinosaur: egg }) => unlocked && !egg)
+    if (slot) slot.dinosaur = dinosaur.model
+    else must(index === noSlot)
     pay(player, cut(cost, ...costCuts(player, now, BuildingType.dinosaur)))
     const until = endOf(now, 1000 * buildTime, ...timeCuts(player, now, BuildingType.dinosaur))
     Object.assign(dinosaur, { state: stage, until, speedUps: mostSpeedUps })
-    return { index }
+    return { index: slot ? 1 + player.hatching.indexOf(slot) : noSlot }
   }),
 
   '/dinosaur/finish': endpoint({ id: whole }, ({ player, now }, { id }) => {
