@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { ItemEntry, OwnParkReply } from '../controller/park/replies'
-import { Facade, GameProxy } from '../core/facade'
+import { Facade, GameProxy, SimpleCommand } from '../core/facade'
 import { NoteName } from '../core/NoteName'
 import { ProxyName } from '../core/ProxyName'
 import { clock, loader } from '../engine'
 import { link, logIn, morning, type ParkTest } from '../testing/park'
+import { CoinCollectionManager } from './CoinCollectionManager'
 import { GameConfigManager } from './config'
 import { ownStorage } from './ownStorage'
 import { BuildingState, Model, DinosaurInColosseumStatus as Status } from './vo'
@@ -26,6 +27,14 @@ const item = (buildingid: number, status: BuildingState, buildendtime = 0): Item
   y: 50,
   orientation: 1,
 })
+
+/** As the home scene does, but without commands that would ask the server. */
+function openPark(): void {
+  class Deaf extends SimpleCommand {
+    execute(): void {}
+  }
+  Facade.instance.registerCommand(NoteName.COLLECT_COIN, Deaf)
+}
 
 test('a day of play runs against the server, and both end with the same park', async () => {
   const { store, schedule, heard } = park
@@ -159,6 +168,7 @@ test('nobody gets hungry twice, and the next waits its time after a full park ha
   const { minRefreshTime, maxRefeshTime } = config.getDinosaurFeedInfoByLevel(10)!
   const dinosaurInfo = [item(40001, BuildingState.built), item(40002, BuildingState.hatchDone), item(40005, BuildingState.eggBuilding)]
   park.load({ dinosaurInfo, feedDinosaur: [40001] })
+  openPark()
   park.ticks(maxRefeshTime + 2)
   expect(new Set(heard(NoteName.MINI_GAME_CREATE))).toEqual(new Set([40002]))
   const asked = heard(NoteName.MINI_GAME_CREATE).length
@@ -167,6 +177,22 @@ test('nobody gets hungry twice, and the next waits its time after a full park ha
   schedule.deleteOneCanFeedDinoInfo(40001)
   park.ticks(minRefreshTime)
   expect(heard(NoteName.MINI_GAME_CREATE)).toHaveLength(asked)
+})
+
+test.each<[string, () => void]>([
+  ['goes into the warehouse', () => park.player.updateBuilding(40001, { state: BuildingState.storage })],
+  ['leaves on a trip', () => park.player.updateDinosaurExploreInfo(1, 40001, clock.now + 9 * hour)],
+])('when one of all the hungry that a park can have %s, the next waits its time', (_, makeRoom) => {
+  const { existMaxNumber: most, minRefreshTime, maxRefeshTime } = config.getDinosaurFeedInfoByLevel(10)!
+  const dinosaurs = Array.from({ length: most + 2 }, (_, i) => 40001 + i)
+  park.load({ dinosaurInfo: dinosaurs.map((id) => item(id, BuildingState.built)), feedDinosaur: dinosaurs.slice(0, most) })
+  openPark()
+  park.ticks(maxRefeshTime + 2)
+  makeRoom()
+  park.ticks(minRefreshTime)
+  expect(park.heard(NoteName.MINI_GAME_CREATE)).toEqual([])
+  park.ticks(maxRefeshTime - minRefreshTime + 2)
+  expect(park.heard(NoteName.MINI_GAME_CREATE)).toHaveLength(1)
 })
 
 test('hunger and gifts choose who is at home, and those of a dinosaur on a trip keep no other away', () => {
@@ -178,6 +204,7 @@ test('hunger and gifts choose who is at home, and those of a dinosaur on a trip 
     feedDinosaur: [40001],
     adGiftDinosaur: [40001],
   })
+  openPark()
   park.ticks(longest + 2)
   for (const name of [NoteName.MINI_GAME_CREATE, NoteName.DINOSAUR_EXTRA_OUTPUT_CREATE])
     expect(new Set(park.heard(name)), name).toEqual(new Set([40006]))
@@ -185,19 +212,31 @@ test('hunger and gifts choose who is at home, and those of a dinosaur on a trip 
 
 test('the beast is called with every second tick until it is there', () => {
   park.load({ buidingInfo: [item(Model.beastPalace, BuildingState.built)] })
+  openPark()
   park.ticks(5)
   park.store.nianAvailable = true
   park.ticks(5)
   expect(park.heard(NoteName.ACTIVITY_NIAN_CREATE)).toHaveLength(3)
 })
 
-test("the baby's offer is asked for when the park is on screen, however long it has been loading", () => {
+test('what comes by itself waits until the park is on screen, and comes then at once', () => {
+  const draw = vi.spyOn(CoinCollectionManager.instance, 'getDinosaur').mockReturnValue()
+  const told = () =>
+    [NoteName.ACTIVITY_ASK_FOR_NEW_FREE_DINO_INFO, NoteName.DINOSAUR_EXTRA_OUTPUT_CREATE].map((name) => park.heard(name).length)
   park.load()
-  park.ticks(3)
-  park.send(NoteName.REGISTER_HOMESCENE_CMD, true)
-  park.ticks(3)
-  expect(link.requests.map(({ path }) => path)).toEqual(['/rescure/runbaby/getinfo'])
-  return link.settle()
+  openPark()
+  park.ticks(2)
+  expect([told(), draw.mock.calls.length]).toEqual([[1, 0], 1])
+  Facade.instance.removeCommand(NoteName.COLLECT_COIN)
+  clock.now += hour
+  // In the village, and then on the way home.
+  park.ticks(5)
+  park.load()
+  park.ticks(5)
+  expect([told(), draw.mock.calls.length]).toEqual([[1, 0], 1])
+  openPark()
+  park.ticks(1)
+  expect([told(), draw.mock.calls.length]).toEqual([[2, 1], 2])
 })
 
 test('a date ends once and frees its parents; an unknown child only stays in its slot', () => {

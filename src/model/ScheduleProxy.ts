@@ -1,4 +1,5 @@
 import { Facade, GameProxy } from '../core/facade'
+import { NoteName } from '../core/NoteName'
 import { ProxyName } from '../core/ProxyName'
 import { clock } from '../engine'
 import { Activities } from './clock/Activities'
@@ -30,6 +31,15 @@ export type { CollectedCoinAndExpVO } from './clock/Incomes'
 export type { DinosaurPoliceCheckVO } from './clock/Patrols'
 
 const framesOfTick = 60
+
+/**
+ * What comes by itself waits until the home scene is there. Before that, and in the tribe's village, nobody would hear of it, and on the way
+ * home the items are still a friend's.
+ */
+const inOpenPark = (duty: Duty): Pick<Duty, 'tick' | 'reset'> => ({
+  tick: () => Facade.instance.hasCommand(NoteName.COLLECT_COIN) && duty.tick(),
+  reset: () => duty.reset?.(),
+})
 
 /**
  * The park's clock: it estimates the server's time and runs the park between two requests, a tick every second.
@@ -65,14 +75,14 @@ export class ScheduleProxy extends GameProxy implements Schedule {
 
   /** A tick in its order: first what happens only in the player's own park, then what happens in a friend's too. */
   private readonly ownDuties: readonly Pick<Duty, 'tick' | 'reset'>[] = [
-    new BabyOffer(this),
-    this.feedingGames,
-    new Strays(this),
+    inOpenPark(new BabyOffer(this)),
+    inOpenPark(this.feedingGames),
+    inOpenPark(new Strays(this)),
     this.hatchings,
     { tick: () => this.calculateCurKeeper() },
     new Dates(this),
-    this.gifts,
-    new Monster(this),
+    inOpenPark(this.gifts),
+    inOpenPark(new Monster(this)),
     new RandomDiamond(this),
     this.trips,
     new Healing(this),
@@ -81,7 +91,7 @@ export class ScheduleProxy extends GameProxy implements Schedule {
     this.monthCard,
     new Activities(this),
     this.collectPrompt,
-    new CoinBonus(this),
+    inOpenPark(new CoinBonus(this)),
   ]
   private readonly commonDuties: readonly Duty[] = [this.news, this.patrols, this.buildings, this.land]
 
@@ -217,14 +227,8 @@ export class ScheduleProxy extends GameProxy implements Schedule {
   // Games of feeding, and gifts, by the dinosaur's model
 
   setNewNextTime = () => this.feedingGames.drawDue()
-  deleteOneCanFeedDinoInfo(model: number): void {
-    this.feedingGames.makeRoom()
-    this.player.deleteOneFeedDinosaurInfo(model)
-  }
-  deleteOneIdOfDinoGift(model: number): void {
-    this.gifts.makeRoom()
-    this.player.deleteOneDinsaurGiftInfo(model)
-  }
+  deleteOneCanFeedDinoInfo = (model: number) => this.player.deleteOneFeedDinosaurInfo(model)
+  deleteOneIdOfDinoGift = (model: number) => this.player.deleteOneDinsaurGiftInfo(model)
 
   // Training trips and patrols, by slot
 

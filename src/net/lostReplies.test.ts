@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Fighter } from '../../server/park/Player'
 import { NoteName } from '../core/NoteName'
 import { text } from '../core/text'
 import { clock } from '../engine'
@@ -136,6 +137,23 @@ test('a work that was ended for diamonds is over, and is not asked to end once m
   await game.play(21_000)
   await tapItem(game, raptor)
   expect([player.buildings.get(raptor)?.state, game.asked('/dinosaur/finish')]).toEqual([BuildingState.nestBuilt, []])
+})
+
+test.each<[string, () => unknown]>([
+  ['its answer is lost', () => game.loseReply('/arena/train/cancel')],
+  ['it gets no answer before', () => game.holdReply('/arena/train/cancel')],
+  ['it has never arrived', () => game.answerNext('/arena/train/cancel', new Error('lost'))],
+])('a trip that is cancelled in its last seconds brings what the server says when %s', async (_, spoil) => {
+  const fighter: Fighter = { dinosaur: raptor, level: 1, xp: 0, health: 10, skills: [0, 0], rested: clock.now }
+  const trips = [{ slot: 1, dinosaur: raptor, until: clock.now + 20_000 }]
+  await game.restart('empty', { items: [item(raptor, [44, 44], BuildingState.hatchDone)], fighters: [fighter], trips })
+  const arrive = spoil()
+  game.send(NoteName.COLOSSEUM_EXPLORE_CANCEL, 1)
+  await game.play(25_000)
+  if (typeof arrive === 'function') arrive()
+  await game.play(2000)
+  const { fighters } = await game.saved()
+  expect([player.fightDinosaurInfo.get(raptor)?.exp, player.dinosaurExploreInfo.get(1)?.dinosaurId]).toEqual([fighters[0].xp, 0])
 })
 
 test('a move that never arrived is made up for before anything is built there', async () => {

@@ -57,6 +57,20 @@ test('coins that have lain for three minutes are offered however few they are, b
   expect([stegosaurus, market, nestSite.id].map(hasCoins)).toEqual([true, true, false])
 })
 
+test('a dinosaur that was stored before its harvest was answered earns again once it is back', async () => {
+  const server = Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
+  await game.restart('empty', { items: [earner(protoceratops, full), item(Model.warehouse, [43, 43])] })
+  const arrive = game.holdReply('/building/collect')
+  server.collectCoin(protoceratops, 1, protoceratops)
+  server.putBuildingToWareHouse(protoceratops, 1, protoceratops, 1)
+  await game.play(500)
+  arrive()
+  await game.play(500)
+  server.takeBuildingOutFromWareHouse(protoceratops, 1, protoceratops, 48, 48, 1)
+  await game.play(60_000)
+  expect(Facade.instance.retrieveProxy(ProxyName.SCHEDULE_PROXY).getOneCoinsObj(protoceratops)?.coins).toBeGreaterThan(0)
+})
+
 test('without an answer the player is told, and the tip is back', async () => {
   await game.restart('empty', { items: [earner(stegosaurus, full)] })
   game.answerNext('/building/collect', new Error('offline'))

@@ -1,4 +1,3 @@
-import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { Model } from '../rules'
 import { Duty } from './Duty'
@@ -10,8 +9,6 @@ export class BabyOffer extends Duty {
   tick(): void {
     const { startTime } = this.store.freeBabyInfo
     if (startTime === undefined || !this.stands(Model.rescueCentre)) return
-    // While the park is still loading nobody would hear it, and it is asked only once.
-    if (!Facade.instance.hasCommand(NoteName.ACTIVITY_ASK_FOR_NEW_FREE_DINO_INFO)) return
     const wasAsked = this.asked
     this.asked = this.now >= startTime
     if (this.asked && !wasAsked) this.tell(NoteName.ACTIVITY_ASK_FOR_NEW_FREE_DINO_INFO)

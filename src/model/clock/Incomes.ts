@@ -23,10 +23,10 @@ const pausesIncome = (step: number) => (step >= 1 && step <= 25) || (step >= 101
 export class Incomes extends Duty {
   readonly all = new Table<CollectedCoinAndExpVO>()
 
-  /** False for an item that is unknown, earns nothing or is counted already. */
+  /** False for an item that is unknown or in the warehouse, earns nothing or is counted already. */
   start(id: number): boolean {
     const building = this.player.getBuildingByRealId(id)
-    if (!building || this.all.has(id)) return false
+    if (!building || building.state === BuildingState.storage || this.all.has(id)) return false
     const { cfgId, collectLastTime: lastCollectedTime, state: status } = building
     if (!isDinosaurModel(cfgId) && !((this.config.getBuildingInfoById(cfgId)?.incomeCoin ?? 0) > 0)) return false
     const record = { id, cfgId, lastCollectedTime, status, coins: 0, exp: 0 }

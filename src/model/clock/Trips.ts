@@ -1,4 +1,7 @@
+import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import { ProxyName } from '../../core/ProxyName'
+import { operations } from '../../net/operations'
 import { Duty } from './Duty'
 
 /** Tells how long the training trips still take, and ends them. The server does the same by itself. */
@@ -18,8 +21,13 @@ export class Trips extends Duty {
         // Its start may have come with the park, and not with a reply.
         this.ended.delete(slot)
         this.show(slot, dinosaurId, endTime - this.now)
-      } else if (!this.ended.has(slot)) this.end(slot, dinosaurId)
+      } else if (!this.ended.has(slot) && !this.mayBeCancelled(slot)) this.end(slot, dinosaurId)
     })
+  }
+
+  /** It has brought nothing then, and only the answer tells. */
+  private mayBeCancelled(slot: number): boolean {
+    return Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).isInDoubt(operations.dinosaurExploreCancel(slot))
   }
 
   private end(slot: number, model: number): void {

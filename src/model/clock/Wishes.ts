@@ -40,13 +40,13 @@ export abstract class Wishes extends Duty {
     this.due = undefined
   }
 
-  /** Before one is taken away: the time that ran out while there was no room doesn't count. */
-  makeRoom(): void {
-    if (this.isFull) this.forgetDue()
-  }
-
   tick(): void {
-    if ((this.due !== undefined && this.now <= this.due) || this.isFull) return
+    if (this.isFull) {
+      // The time that runs out while others take all the room doesn't count.
+      if (this.waiting.length) this.forgetDue()
+      return
+    }
+    if (this.due !== undefined && this.now <= this.due) return
     const isDue = this.due !== undefined
     this.drawDue()
     if (!isDue) return
