@@ -1,5 +1,7 @@
 import { Facade } from '../core/facade'
+import { Global } from '../core/Global'
 import { NoteName } from '../core/NoteName'
+import { PlatMode } from '../core/PlatMode'
 import { ProxyName } from '../core/ProxyName'
 import { SoundManager, SoundName } from '../core/SoundManager'
 import { clock } from '../engine'
@@ -20,15 +22,19 @@ function comeBack({ scene = 0 }: { scene?: number }): void {
     facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).enterAwardScene(1)
   // Fingers that were lifted meanwhile would stay down for ever.
   GestureManager.instance.reset()
-  restartMusic()
   catchUp()
+  // Whoever changes tabs in a browser hasn't been away from the game.
+  if (Global.PLAT_MODE === PlatMode.Web) return
+  restartMusic()
   facade.sendNotification(NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT)
 }
 
+/** While the game still loads there is none yet, and nobody knows whether the player wants any. */
 function restartMusic(): void {
   const sound = SoundManager.instance
+  if (!sound.backgroundMusicPlaying) return
   sound.stopBackgroundMusic()
-  if (sound.musicOn) sound.playBackgroundMusic(SoundName.HOME_BG)
+  sound.playBackgroundMusic(SoundName.HOME_BG)
 }
 
 /** Countdowns count frames, and there were none meanwhile. */

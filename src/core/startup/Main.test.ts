@@ -12,6 +12,7 @@ import { Facade } from '../facade'
 import { Global } from '../Global'
 import { MediatorName } from '../MediatorName'
 import { NoteName } from '../NoteName'
+import { PlatMode } from '../PlatMode'
 import { ProxyName } from '../ProxyName'
 import { SceneManager, SceneName } from '../SceneManager'
 import { text } from '../text'
@@ -77,6 +78,23 @@ test('countdowns lose the time in the background, once', async () => {
   expect(before - schedule.getOneBuildingLeftTime(building.realId)).toBe(60_000)
   expect(music).toHaveBeenCalled()
   expect(game.heard(NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT)).toHaveLength(2)
+})
+
+test.each([
+  ['a browser tab, where the music goes on', PlatMode.Web, true, 0],
+  ['the app, where it begins anew', PlatMode.ANDROID_TOVIK, true, 1],
+  ['the app while the game loads, when nobody knows whether he wants any', PlatMode.ANDROID_TOVIK, false, 0],
+])('a player comes back to %s', (_, edition, isPlaying, times) => {
+  const usual = Global.PLAT_MODE
+  Global.PLAT_MODE = edition
+  const playing = vi.spyOn(sounds, 'isMusicPlaying', 'get').mockReturnValue(isPlaying)
+  const music = vi.spyOn(sounds, 'music').mockReturnValue().mockClear()
+  game.notes.length = 0
+  for (const isHidden of [true, false]) turnPage(isHidden)
+  expect(music).toHaveBeenCalledTimes(times)
+  expect(game.heard(NoteName.ACTIVITY_PIGGY_BANK_SHOW_WHEN_ENTER_FRONT)).toHaveLength(edition === PlatMode.Web ? 0 : 1)
+  for (const spy of [playing, music]) spy.mockRestore()
+  Global.PLAT_MODE = usual
 })
 
 test('an expired session is renewed on the way to the park', async () => {
