@@ -126,8 +126,10 @@ export class UpdateUserInfoCmd extends LoadParkCmd {
     if (typeof dailysigned === 'boolean') this.write({ dailySigned: dailysigned, dailySignStamp: dailysigned ? clock.now : -1 })
     for (const goods of park.dailyunlock ?? []) player.addDailySignUnlockGoods(goods)
     if (bundle) player.updateTimeLimitedBundleInfo(bundle.id, bundle.starttime, bundle.buy)
-    if (bank) Object.assign(player.getPiggyBankInfo(), { status: bank.piggyBankStatus, endTimeStamp: bank.endTime })
-    if (bank?.piggyBankStatus === PiggyBankStatusType.levelLimited) player.piggyBankFirstOpen = true
+    if (bank) {
+      Object.assign(player.getPiggyBankInfo(), { status: bank.piggyBankStatus, endTimeStamp: bank.endTime })
+      player.piggyBankFirstOpen = bank.piggyBankStatus === PiggyBankStatusType.levelLimited
+    }
   }
 
   private loadFighters({ trainInfo, formation, fighterDino }: OwnParkReply): void {

@@ -6,7 +6,7 @@ import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
 import { UnionManager } from '../../model/UnionManager'
 import type { MainSceneData } from '../../model/vo'
-import { BuildingState, DinosaurInColosseumStatus as Status } from '../../model/vo'
+import { BuildingState, PiggyBankStatusType, DinosaurInColosseumStatus as Status } from '../../model/vo'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { logIn, morning, type ParkTest } from '../../testing/park'
 import type { FriendParkReply, OwnParkReply } from './replies'
@@ -115,6 +115,13 @@ test.each<[string, number, Partial<OwnParkReply>, Partial<MainSceneData>]>([
   clock.now = now
   park.load(changes)
   expect(await park.ask(NoteName.GET_MAIN_SCENE_DATA)).toMatchObject(shown)
+})
+
+test('a piggy bank that has been filled since it was opened elsewhere is not new with the next level', () => {
+  const { levelLimited, goldFull } = PiggyBankStatusType
+  for (const piggyBankStatus of [levelLimited, goldFull]) park.load({ level: 6, piggyBankInfos: { piggyBankStatus, endTime: morning } })
+  park.player.changeLevel(1)
+  expect(park.store.piggyBankInfo.status).toBe(goldFull)
 })
 
 test('only some launch scenes are reported for their award', () => {
