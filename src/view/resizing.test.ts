@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { NoteName } from '../core/NoteName'
 import { stage } from '../engine'
 import { MapGridManager } from '../map/MapGridManager'
 import { find, startGame } from '../testing/game'
@@ -12,8 +13,9 @@ async function turnTo(width: number, height: number, expected: number): Promise<
   await vi.waitUntil(() => stage.height === expected)
 }
 
+const game = await startGame()
+
 test('buttons, map, windows and their shade follow the screen at once', async () => {
-  const game = await startGame()
   const aboveLowerEdge = () => stage.height - pointOf('shop').y
   const [before, cell] = [aboveLowerEdge(), MapGridManager.instance.cellAtCentre()]
   await turnTo(1400, 600, 620)
@@ -27,4 +29,13 @@ test('buttons, map, windows and their shade follow the screen at once', async ()
   await game.tap('close')
   await game.play(1000)
   expect(aboveLowerEdge()).toBe(before)
+})
+
+test('news of a level stays in the middle, so its button is never beyond the edge', async () => {
+  await turnTo(1000, 750, 1001)
+  game.send(NoteName.OPEN_LEVEL_UP_WINDOW, 5)
+  await game.play(1500)
+  await turnTo(1400, 600, 620)
+  const news = find('BuildingPlayerLevelUpWin')!
+  expect(news.toStage(0, news.height / 2).y).toBe(stage.height / 2)
 })
