@@ -23,12 +23,18 @@ export class EditBuildingProxy extends GameProxy {
     this.buildings.clear()
   }
 
-  /** By stamp, in the order in which they came. */
+  /** By stamp, in the order in which they were last taken up. */
   getAllBuildings(): ReadonlyMap<number, EditingBuildingVO> {
     return this.buildings
   }
 
+  /** The item that the player has in hand. */
+  get lastTaken(): EditingBuildingVO | undefined {
+    return [...this.buildings.values()].at(-1)
+  }
+
   addBuilding(entry: EditingBuildingVO): void {
+    this.buildings.delete(entry.timestamp)
     this.buildings.set(entry.timestamp, entry)
   }
 

@@ -1,7 +1,20 @@
 import { clock } from '../engine'
 
 /** What can become of a request and its answer. */
-const fates = ['arrives', 'arrives', 'arrives', 'lost', 'answer lost', 'comes later', 'answer comes later', 'comes twice', 'fails'] as const
+const fates = [
+  'arrives',
+  'arrives',
+  'arrives',
+  'answer takes long',
+  'answer takes long',
+  'answer takes long',
+  'lost',
+  'answer lost',
+  'comes later',
+  'answer comes later',
+  'comes twice',
+  'fails',
+] as const
 
 /** ms after which a browser waits no longer for an answer. */
 const patience = 10_000
@@ -21,6 +34,12 @@ export class BadLine {
       switch (isSpoilt ? this.pick(fates) : 'arrives') {
         case 'arrives':
           return ask()
+        case 'answer takes long': {
+          const ms = this.pick([300, 1300, 2600])
+          const answer = await ask()
+          await new Promise<void>((arrive) => void clock.delay(ms, arrive))
+          return answer
+        }
         case 'lost':
           throw lost()
         case 'answer lost':

@@ -1,11 +1,15 @@
+import { expect } from 'vitest'
 import type { Item } from '../../server/park/Player'
 import { Facade, type Mediator } from '../core/facade'
 import { MediatorName } from '../core/MediatorName'
 import { stage } from '../engine'
 import type { UiObject } from '../kit'
+import { TileBuildingScript } from '../map/items/TileBuildingScript'
+import { TileForestScript } from '../map/tiles/TileForestScript'
 import { BuildingState, isDinosaurModel } from '../model/rules'
 import type { HomeSceneScript } from '../view/home/HomeSceneScript'
 import { SceneState } from '../view/home/modes'
+import { onMap } from './map'
 import { pointOf, shown } from './screen'
 
 export const homeView = () => Facade.instance.retrieveMediator<Mediator<HomeSceneScript>>(MediatorName.HomeSceneMediator)!.view
@@ -18,6 +22,18 @@ export function canTouch(object: UiObject): boolean {
   } catch {
     return false
   }
+}
+
+/** The instance or the land slot that is selected. The map marks it, and the home screen has its row of buttons: never one without the other. */
+export function selected(): string | undefined {
+  const nameOf = (id: number, slot?: number) => (slot ? `land ${slot}` : `item ${id}`)
+  const { selection, getCurFSMStatus } = homeView()
+  const { building, land } = getCurFSMStatus() === SceneState.SelectedMode ? selection : {}
+  const one = building || land ? nameOf(building?.realId ?? 0, land?.id) : undefined
+  const marked = onMap(TileBuildingScript).filter(({ selectMode }) => selectMode)
+  const names = marked.map((item) => nameOf(item.vo.realId, item instanceof TileForestScript ? item.vo.slot : undefined))
+  expect(names, 'marked on the map').toEqual(one ? [one] : [])
+  return one
 }
 
 /** The mode, and the panels that a player sees. */

@@ -1,7 +1,7 @@
 import { type CommandRow, type Notification, notify } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
-import type { FigureReply, MiniGameResult } from '../../model/vo'
+import { BuildingState, type FigureReply, type MiniGameResult } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
 
 /** Shows or removes the bowl over a dinosaur. */
@@ -16,6 +16,8 @@ class MiniGameCreateCmd extends ParkCommand {
 
 class MiniGameCreateOkCmd extends ParkCommand {
   execute({ body: [, id] }: Notification<[unknown, number]>): void {
+    // One that the player has stored meanwhile isn't hungry any more.
+    if (this.player.getBuildingByRealId(id)?.state === BuildingState.storage) return
     this.player.addOneFeedDinosaurInfo(id)
     changeFeedTip(id, true)
   }

@@ -21,13 +21,11 @@ abstract class ClearingOkCmd extends PlacingCmd {
     this.schedule.deleteOneBuildingLeftTime(realId)
     this.schedule.deleteOneCoinsObj(realId)
     this.changeModel(record)
-    const isStillEdited = this.cache.findBuildingById(realId) !== null
+    const isInHand = this.cache.lastTaken?.realId === realId
     this.cache.removeBuildingById(realId)
-    // Before the search: if the player has put the item down meanwhile, it would find itself.
     this.sendNotification(NoteName.DELETE_ONE_BUILDING_ON_MAP, realId)
-    if (isStillEdited) this.goOnOrQuit(record)
-    // Its edit has ended before the reply. Another that runs by now is left alone; otherwise the item may still be selected.
-    else if (!this.firstEntry) this.sendNotification(NoteName.MAP_SELECT_BUILDING)
+    // By now the player may have turned to another item, or ended the edit.
+    if (isInHand) this.goOnOrQuit(record)
   }
 
   private goOnOrQuit(record: BuildingVO): void {

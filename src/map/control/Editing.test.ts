@@ -151,14 +151,15 @@ test('selling goes on with the nearest twin, and saves the moves with the last',
   await expectSettled(game, { 2: `${flowers} 46,53` })
 })
 
-test('an item that is put down before the reply to its sale is not its own twin', async () => {
-  await layOut(game, pair)
+test('whoever has turned to another item before the reply to a sale goes on with that, and not with a twin of the sold one', async () => {
+  await layOut(game, [...pair, [3, bench, 48, 48]])
   await pickUp(game, 1)
   game.send(NoteName.SELL_BUILDING, 1)
   game.send(NoteName.MAP_SELECT_BUILDING, [2, -1])
   await game.play(1200)
-  expect(mode(game)).toBe(SceneState.NormalMode)
-  await expectSettled(game, { 2: untouched[2] })
+  expect([lifted().vo.realId, mode(game)]).toEqual([2, SceneState.EditingMode])
+  await game.tap('cancelBtn')
+  await expectSettled(game, { 2: untouched[2], 3: `${bench} 48,48` })
 })
 
 test('the reply to a sale that comes after its edit leaves the next placing alone, and nothing selected that is gone', async () => {

@@ -72,6 +72,9 @@ export class Editing {
     this.history.delete(item.snapShot.timestamp)
     this.cache.removeBuilding(item.snapShot.timestamp)
     this.buildings.remove(item)
+    // What is held over its cells may fit there now.
+    const held = this.selection.building
+    if (held?.editMode) held.moveTo(held.vo.gridX, held.vo.gridY)
   }
 
   /** The server has refused their move. During another edit they wait for its end. */

@@ -40,8 +40,9 @@ export class Figures {
     this.addWalker(models.stray, AvatarType.Help)
   }
 
+  /** An edit since the tap has put other figures in their places. */
   removeHelpDino({ id, coin, diamind, exp }: FigureAward): void {
-    const stray = this.take(AvatarType.Help, id)
+    const stray = this.take(AvatarType.Help, id) ?? this.take(AvatarType.Help)
     stray?.flyCoinAndExp(coin, diamind, exp)
     stray?.hide()
   }
@@ -75,11 +76,12 @@ export class Figures {
     this.walkers?.add(walker)
   }
 
-  private find(kind: AvatarType, id: number): TileAvatarScript | undefined {
-    return [...(this.walkers ?? [])].find(({ vo }) => vo.avatarType === kind && vo.realId === id)
+  /** Without an id any of the kind will do. */
+  private find(kind: AvatarType, id?: number): TileAvatarScript | undefined {
+    return [...(this.walkers ?? [])].find(({ vo }) => vo.avatarType === kind && (id === undefined || vo.realId === id))
   }
 
-  private take(kind: AvatarType, id: number): TileAvatarScript | undefined {
+  private take(kind: AvatarType, id?: number): TileAvatarScript | undefined {
     const walker = this.find(kind, id)
     if (walker && this.walkers?.delete(walker)) dismiss(walker)
     return walker

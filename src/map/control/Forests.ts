@@ -62,7 +62,7 @@ export class Forests {
     if (!forest) return
     this.slots.delete(slot)
     MapGridManager.instance.clearFill(forest.vo)
-    this.selection.clearForest()
+    if (this.selection.forest === forest) this.selection.clearForest()
     forest.setFinishView()
     // Keyed by the node, the call goes with the map.
     clock.once(fading, forest.owner, forest.owner.destroy)

@@ -61,10 +61,9 @@ export class TileForestMediator extends ViewMediator<TileForestScript> {
 
   private tapped(): void {
     if (!this.view.vo.isMine) return
-    if (this.view.getConstructState() === ConstructState.COMPLETE) {
-      this.sendNotification(NoteName.FINISH_EXPAND_LAND, this.slot)
-      this.sendNotification(NoteName.MAP_BUILDING_TAP_BUT_NOT_SELECT)
-    } else this.trySelect()
+    // The tap on the map that follows ends the selection of whatever was selected before.
+    if (this.view.getConstructState() === ConstructState.COMPLETE) this.sendNotification(NoteName.FINISH_EXPAND_LAND, this.slot)
+    else this.trySelect()
   }
 
   private trySelect(...taskTarget: [DailyTaskTarget?]): void {

@@ -188,7 +188,9 @@ export class HomeSceneScript extends SceneScript<UI_HomeScene> {
   }
 
   stopMimiGame(): void {
-    if (this.getCurFSMStatus() === SceneState.MiniGameMode) this.owner.raise(ButtonOperationEvent.QuitMiniGameMode)
+    if (this.getCurFSMStatus() !== SceneState.MiniGameMode) return
+    // What was selected may have left the park meanwhile.
+    this.owner.raise(this.selection.isEmpty ? ButtonOperationEvent.BackToNormalStatus : ButtonOperationEvent.QuitMiniGameMode)
   }
 
   /** The player turns to something else: the daily task's arrow goes, the drawer and the chat fold. */

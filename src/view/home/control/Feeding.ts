@@ -1,16 +1,24 @@
 import { changeFeedTip } from '../../../controller/home/feeding'
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
+import { tellDropped } from '../../../engine'
 import { MiniGameQuitType, type MiniGameResult } from '../../../model/vo'
+import { operations } from '../../../net/operations'
 import { Duty } from './Duty'
 
 /** Starts the feeding game and sees to what comes of it. */
 export class Feeding extends Duty {
   override answers(): Answers {
     return {
-      [NoteName.MINI_GAME_START]: (game) => this.view.startMiniGame(game),
+      [NoteName.MINI_GAME_START]: this.startMiniGame,
       [NoteName.MINI_GAME_STOP]: this.stopMiniGame,
     }
+  }
+
+  /** The dinosaur's last meal may be over, and only the answer missing: another would bring nothing. */
+  private startMiniGame(game: readonly [dinosaur: number, target: number]): void {
+    if (this.server.isInDoubt(operations.finishMiniGame(game[0], true))) tellDropped('the last meal has no answer yet')
+    else this.view.startMiniGame(game)
   }
 
   /** The server hears only of a game that was played; a dinosaur that is skipped stays hungry, but stops asking. */

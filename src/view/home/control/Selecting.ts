@@ -22,6 +22,7 @@ export class Selecting extends Duty {
       },
       [NoteName.MAP_SELECT_INVITE_EXPAND_LAND]: this.selectingExpendLandNeedShareForUnlock,
       [NoteName.MAP_SELECT_CLEAR]: () => this.view.clearSelectedStatus(),
+      [NoteName.DELETE_ONE_BUILDING_ON_MAP]: (realId) => this.view.selection.dropBuilding(realId),
       [NoteName.DELETE_CONSTRUCT_TV]: (model) => this.view.resetStausAfterDeleteMonthCardBuilding(model),
 
       [NoteName.FLUSH_SELECTION_BUTTON_AFTER_CLICK_BUILDING_ON_MAP]: ([realId, slot]) =>

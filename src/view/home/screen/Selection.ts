@@ -1,3 +1,5 @@
+import { notify } from '../../../core/facade'
+import { NoteName } from '../../../core/NoteName'
 import { windows } from '../../../core/windows'
 import { type BuildingVO, ExpandLandState, type ExpandLandVO } from '../../../model/vo'
 import { MapOperationEvent } from '../events'
@@ -37,26 +39,34 @@ export class Selection {
 
   /** An operation on a building or on a land slot has ended. What was selected meanwhile keeps its row. */
   refreshSelectionButtons(realId?: number, land?: ExpandLandVO): void {
-    if (this.mode !== SceneState.SelectedMode) return
-    if (realId && !land) {
-      if (this.building?.realId === realId) this.select(this.building)
-    } else if (land && !realId && this.land?.id === land.id) {
-      this.select(undefined, land.status === ExpandLandState.built ? undefined : land)
-    }
+    if (land && !realId && this.land?.id === land.id) {
+      if (land.status === ExpandLandState.built) this.drop()
+      else if (this.mode === SceneState.SelectedMode) this.select(undefined, land)
+    } else if (realId && !land && this.building?.realId === realId && this.mode === SceneState.SelectedMode) this.select(this.building)
   }
 
-  /** A construction, an expansion or a step of growth has been finished. */
+  /** A construction, an expansion or a step of growth has been finished. Whoever has chosen nothing else since gets the building's row. */
   refreshSelectionButtonsAfterClickMap(building?: BuildingVO, land?: ExpandLandVO): void {
     if (this.home.inOthersHome) return
-    const isSelecting = this.mode === SceneState.SelectedMode
-    if (building && !land) {
-      if (isSelecting ? this.building?.realId === building.realId : this.mode === SceneState.NormalMode) this.select(building)
-    } else if (land && !building && isSelecting) this.select()
+    // The map selects it, too.
+    if (building && this.mode === SceneState.NormalMode) notify(NoteName.MAP_SELECT_BUILDING, [building.realId, noGoal])
+    else this.refreshSelectionButtons(building?.realId, land)
+  }
+
+  /** An item has left the park. */
+  dropBuilding(realId: number): void {
+    if (this.building?.realId === realId) this.drop()
   }
 
   /** Everything of a model has been taken out of the park. */
   dropModel(cfgId: number): void {
     if (this.mode === SceneState.SelectedMode && this.building?.cfgId === cfgId) this.selectingBuilding()
+  }
+
+  /** What was selected is gone. Behind a window, a feeding game or an edit only its row stays away. */
+  private drop(): void {
+    if (this.mode === SceneState.SelectedMode) this.select()
+    else this.set()
   }
 
   private selectingBuilding(building?: BuildingVO, land?: ExpandLandVO, goal: number = noGoal): void {
