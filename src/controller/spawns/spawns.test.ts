@@ -7,7 +7,7 @@ import { ConstForGame, Model } from '../../model/rules'
 import { startGame } from '../../testing/game'
 import { onMap } from '../../testing/map'
 import { layOut, offer } from '../../testing/placing'
-import { item, tapItem, watchFlights } from '../../testing/tiles'
+import { item, tapItem, visit, watchFlights } from '../../testing/tiles'
 
 const game = await startGame({ park: 'empty' })
 const player = PlayerManager.instance
@@ -38,6 +38,14 @@ test('a stray that the server no longer has goes without an award', async () => 
   game.send(NoteName.STRAY_DINOSAUR_HELP, strays()[0].vo.realId)
   await game.play(2200)
   expect([strays().length, player.coin]).toEqual([0, 0])
+})
+
+test('the beast stays in the park of its palace', async () => {
+  await game.restart('empty', { beast: { here: true, since: 0 } })
+  expect(beasts()).toHaveLength(1)
+  await visit(game, {})
+  expect(beasts()).toEqual([])
+  player.visitId = undefined
 })
 
 test('the first beast comes as soon as its palace is bought', async () => {

@@ -22,11 +22,12 @@ export class Figures {
   private yearMonster?: TileAvatarScript
 
   loadAvatars(): void {
-    const { rescuebabyNumber, nianAvailable } = PlayerManager.instance
+    const { rescuebabyNumber, nianAvailable, visitId } = PlayerManager.instance
     this.walkers = new Set()
     for (const model of models.visitors) this.addWalker(model, AvatarType.LostFound)
     for (let i = 0; i < rescuebabyNumber; i++) this.addHelpDino()
-    if (nianAvailable) this.addYearMonster()
+    // It is the player's own, also while he looks at a friend's park.
+    if (nianAvailable && visitId === undefined) this.addYearMonster()
     for (const { id } of ScheduleProxy.instance.getAllDinosaurPoliceInfo()) this.addDog(id)
   }
 
