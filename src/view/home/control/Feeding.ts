@@ -1,10 +1,13 @@
 import { changeFeedTip } from '../../../controller/home/feeding'
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
-import { tellDropped } from '../../../engine'
+import { clock, tellDropped } from '../../../engine'
 import { MiniGameQuitType, type MiniGameResult } from '../../../model/vo'
 import { operations } from '../../../net/operations'
 import { Duty } from './Duty'
+
+/** Ms for which a dinosaur doesn't ask after its meal has been skipped. */
+const patience = 300_000
 
 /** Starts the feeding game and sees to what comes of it. */
 export class Feeding extends Duty {
@@ -21,11 +24,18 @@ export class Feeding extends Duty {
     else this.view.startMiniGame(game)
   }
 
-  /** The server hears only of a game that was played; a dinosaur that is skipped stays hungry, but stops asking. */
+  /** The server hears only of a game that was played; a dinosaur that is skipped stays hungry, but stops asking for a while. */
   private stopMiniGame(result: MiniGameResult): void {
     const { id, quitType } = result
     if (quitType === MiniGameQuitType.done || quitType === MiniGameQuitType.failed) this.send(NoteName.MINI_GAME_FINISH, result)
-    else if (quitType === MiniGameQuitType.skip) changeFeedTip(id, false)
+    else if (quitType === MiniGameQuitType.skip) {
+      changeFeedTip(id, false)
+      clock.once(patience, this, this.askAgain)
+    }
     this.view.stopMimiGame()
+  }
+
+  private askAgain(): void {
+    for (const id of this.player.getFeedDinosaurInfo()) changeFeedTip(id, true)
   }
 }

@@ -4,6 +4,7 @@ import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { isDinosaurModel } from '../../../model/rules'
 import { find, startGame } from '../../../testing/game'
+import { minutes, tipsOf } from '../../../testing/tiles'
 import { UI_HomeArrowAni, type UI_HomeMiniGameItem, type UI_HomeMiniGamePanel } from '../../../ui'
 import { drawMeal } from './meal'
 
@@ -112,6 +113,13 @@ test.each([
   await game.tap(`miniGamePanel/${button}`)
   expect(game.heard(NoteName.MINI_GAME_STOP)).toEqual([{ id: dinosaur, success: false, quitType }])
   expect([hasArrow(), results()]).toEqual([false, []])
+})
+
+test('a skipped dinosaur asks again after a while', async () => {
+  await open()
+  await game.tap('miniGamePanel/skip')
+  expect(tipsOf(dinosaur)).not.toContain('FeedMG')
+  await game.until(() => tipsOf(dinosaur).includes('FeedMG'), 10 * minutes)
 })
 
 test('the arrows move the strip card by card, up to its ends', async () => {
