@@ -1,5 +1,6 @@
 import { getRandomValue, shuffleArray } from '../core/numbers'
 import { cellAt, cellTop, MapPlace, type Node, PathFinder, type Point, stage, type TileMap } from '../engine'
+import { PlayerManager } from '../model/PlayerManager'
 import { BuildingType } from '../model/rules'
 import type { TileVO } from './items/TileVO'
 import { MapPoint } from './MapPoint'
@@ -127,9 +128,10 @@ export class MapGridManager {
     return beside !== undefined && !this.closed.has(beside)
   }
 
-  /** Some slot that can be cleared, or 0. */
+  /** Some slot that can be cleared, or 0. Those on which work has begun are no news. */
   findAvaliableForest(): number {
-    return [firstOffer, ...shuffleArray([...allSlots])].find((slot) => this.expandLandAvaliable(slot)) ?? 0
+    const begun = PlayerManager.instance.expandLandInfo
+    return [firstOffer, ...shuffleArray([...allSlots])].find((slot) => this.expandLandAvaliable(slot) && !begun.has(slot)) ?? 0
   }
 
   // Cells and the screen

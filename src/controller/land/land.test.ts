@@ -78,11 +78,16 @@ test('forest that borders on no open land only blinks', async () => {
   expect([far.owner.alpha, far.selectMode, find('expendBtn')]).toEqual([1, false, undefined])
 })
 
-test('the shop and the daily tasks lead to a slot and select it', async () => {
-  await game.restart('empty')
-  game.send(NoteName.SEND_EXPAND_LAND_MESSAGE_TO_MAP)
-  await game.play(1500)
-  expect(forest(slot)?.selectMode).toBe(true)
+test('the shop and the daily tasks lead to a slot on which no work has begun, and select it', async () => {
+  for (const [begun, next] of [
+    [[], slot],
+    [[slot, 23, 24], 28],
+  ] as const) {
+    await game.restart('empty', { land: begun.map((one, i) => plot(one, i + 1, minutes)) })
+    game.send(NoteName.SEND_EXPAND_LAND_MESSAGE_TO_MAP)
+    await game.play(1500)
+    expect(forest(next)?.selectMode).toBe(true)
+  }
   game.send(NoteName.MAP_GO_TO_BUILDING, [undefined, 28, DailyTaskOperateType.findExpandLand, DailyTaskTarget.expandOneLand])
   await game.play(600)
   expect(game.heard(NoteName.MAP_SELECT_EXPAND_LAND).at(-1)).toEqual([28, DailyTaskTarget.expandOneLand])
