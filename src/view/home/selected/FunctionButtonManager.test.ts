@@ -110,6 +110,19 @@ test('the lost-and-found centre offers its task, or the next one for a video and
   expect(rows).toEqual([['寻找失物'], ['寻找失物'], ['新任务 1时10分 1/3'], ['新任务 1时10分 420']])
 })
 
+test('when the wait for the next lost thing ends, its centre no longer sells it', async () => {
+  await begin({ items: items(20016) })
+  PlayerManager.instance.finderTaskInfo = {
+    id: 1,
+    status: LostCentreTaskStatus.Achieve,
+    nextTaskStartTime: clock.now + 5000,
+    todayFlushTimes: 0,
+  }
+  expect(await select(1)).toContain('新任务 < 1分钟 1/3')
+  await game.play(8000)
+  expect(row()).toEqual(['编辑', '信息', '寻找失物'])
+})
+
 test('land is opened, finished at once, or left to an invitation', async () => {
   await begin({ land: [{ slot: 28, order: 1, open: false, until: clock.now + 10.5 * minute, speedUps: 2 }] })
   expect(await select(23, NoteName.MAP_SELECT_EXPAND_LAND)).toEqual(['扩建 16分 1 1200'])

@@ -40,6 +40,9 @@ export class FunctionButtonManager {
   private home?: SnapshotSource
   private building?: BuildingVO
   private land?: ExpandLandVO
+  private needsInvitation = false
+  /** What the row began with. */
+  private offered: readonly ButtonType[] = []
   private snapshot: Snapshot = { leftTime: -1, expandLeftTime: -1, serverTime: 0 }
   private arrow?: UI_HomeArrowAni
   private pointedAt?: ButtonVO
@@ -74,8 +77,9 @@ export class FunctionButtonManager {
     this.land = building ? undefined : land
     const item = this.look()
     if (!item) return
-    const row = rowOf(item, needsInvitation)
-    this.selectedButtons = this.buttons.filter(({ index }) => row.includes(index))
+    this.needsInvitation = needsInvitation
+    this.offered = rowOf(item, needsInvitation)
+    this.selectedButtons = this.buttons.filter(({ index }) => this.offered.includes(index))
     this.layOut()
     this.draw(item)
   }
@@ -143,9 +147,13 @@ export class FunctionButtonManager {
     return new SelectedItem(this.snapshot, building, land)
   }
 
+  /** What has ended by itself can have left other buttons than before. */
   private refresh(): void {
     const item = this.look()
-    if (item) this.draw(item)
+    if (!item) return
+    const offersMore = rowOf(item, this.needsInvitation).some((type) => !this.offered.includes(type))
+    if (offersMore) this.showSelectedBuildingButtons(this.building, this.land, this.needsInvitation)
+    else this.draw(item)
   }
 
   private draw(item: SelectedItem): void {
@@ -160,6 +168,7 @@ export class FunctionButtonManager {
     const { width, height } = this.panel
     const { Size_button_width: size, Distance_button_H: gap } = ConstForGame
     for (const [i, { button }] of this.selectedButtons.entries()) {
+      if (!button.visible) button.node.cameAt = clock.time
       button.visible = button.touchable = true
       button.move(width - (i + 1) * gap - i * size - size / 2, height / 2)
     }
