@@ -4,6 +4,7 @@ import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { clock } from '../../engine'
 import { GameConfigManager } from '../../model/config'
+import { PlayerManager } from '../../model/PlayerManager'
 
 /** What earns shows its income; everything else describes itself. */
 export class OpenBuildingInfoWinCmd extends SimpleCommand {
@@ -28,6 +29,8 @@ export class OpenPlayerInfoWinCmd extends SimpleCommand {
 /** Waits a moment, so that whatever brought the level is seen first. */
 export class OpenPlayerLevelUpWinCmd extends SimpleCommand {
   execute({ body: level }: Notification<number>): void {
+    // However long it has to wait: the next load of the park tells of those that nobody has heard of.
+    PlayerManager.instance.toldLevel = Math.max(PlayerManager.instance.toldLevel, level)
     clock.delay(200, () => whenFree(`level ${level}`, Leisure.hands, () => windows.openPlayerLevelUpWin(level)))
   }
 }

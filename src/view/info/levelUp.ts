@@ -7,7 +7,6 @@ import type { List } from '../../kit'
 import { dinoSkeletonUrl } from '../../map/figures/skeletons'
 import { GameConfigManager } from '../../model/config'
 import { firstHint, hints } from '../../model/hints'
-import { PlayerManager } from '../../model/PlayerManager'
 import { BuildingType, isDinosaurModel } from '../../model/rules'
 import type { LevelUpData } from '../../model/vo'
 import { Plat } from '../../platform/Plat'
@@ -30,7 +29,6 @@ export class PlayerLevelUpWindowScript extends WindowBaseScript<UI_BuildingPlaye
   init(level: number): void {
     const panel = this.ui.m_content
     this.level = level
-    PlayerManager.instance.toldLevel = Math.max(PlayerManager.instance.toldLevel, level)
     panel.m_title.text = '祝贺你!'
     panel.m_level.text = `你达到了等级${level}`
     panel.m_awardTitle.text = '你的奖励:'

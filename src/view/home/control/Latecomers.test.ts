@@ -100,6 +100,17 @@ test('a new level is celebrated over a window, but after a placing and after a f
   expect(topKind()).toBe('dinosaurMatchingWin')
 })
 
+test('a new level that waits while the park is loaded anew is celebrated once', async () => {
+  await layOut(game, [])
+  await offer(game, daisy)
+  await game.change({ level: 11 })
+  player.toldLevel = 10
+  game.send(NoteName.OPEN_LEVEL_UP_WINDOW, 11)
+  await game.reload()
+  await game.tap('BuildingPlayerLevelUpWin/close', 2600)
+  expect(find('BuildingPlayerLevelUpWin')).toBeUndefined()
+})
+
 test('what was paid for before a visit is told there or at home; what he achieves there, there', async () => {
   onTestFinished(() => void Object.assign(player, { visitId: undefined }))
   await layOut(game, [])
