@@ -15,7 +15,7 @@ export interface Wish {
   readonly day: number
   /** No try has got an answer. It may have come true all the same. */
   isLost?: boolean
-  /** Something else has come true unseen before the tap that asked for this. */
+  /** He couldn't see what something else has changed as he tapped for this: its answer was on its way, or had been lost. */
   isOvertaken?: boolean
   /** The player has gone on to another park, and hears no more of it unless he has paid for it. */
   isLeft?: boolean

@@ -36,6 +36,7 @@ export class Wishes {
 
   add(request: Request): Wish {
     const wish = wishFor(request, isQuestion(request) ? this.lostQuestions.pop() : undefined)
+    wish.isOvertaken = request.isTapped && this.open.some((one) => one.request.isTapped && !isQuestion(one.request))
     this.open.push(wish)
     if (mayBeDropped(request)) unanswered.add(wish.key)
     return wish
@@ -45,6 +46,7 @@ export class Wishes {
   isInDoubt = (request: Request) => this.openAbout(request).length > 0
   isUnderWay = (request: Request) => this.openAbout(request).some(({ isLost }) => !isLost)
   private openAbout = (request: Request) => this.open.filter((wish) => !wish.isLeft && isAboutSame(wish.request, request))
+  isAnythingLost = () => this.open.some(({ isLost }) => isLost)
   isEarnedLost = () => this.open.some(({ isLost, request }) => isLost && request.isEarned)
   private isHeard = (wish: Wish) => this.open.includes(wish) && (!wish.isLeft || wish.request.insists === true)
 

@@ -120,10 +120,10 @@ test('a stray at home is rescued there, also when the way to a friend, long give
   expect((await commands.changePlayer(friend, clock.now, {})).strays).toBe(1)
 })
 
-test('who wants a slot that is taken, as only a lost reply would have told, hears why it stays so', async () => {
+test('who wants the one slot that is taken, as only a lost reply would have told, hears why it stays so', async () => {
   const eggs = [raptor, protoceratops].map((model, i) => item(model, [47, 47 + 5 * i], BuildingState.eggBuilt))
   const items = [...eggs, item(Model.hatchingCentre, [41, 41]), item(20001, [53, 41]), item(20002, [53, 47])]
-  const hatching = [1, 2, 3].map(() => ({ unlocked: true, dinosaur: 0, until: 0 }))
+  const hatching = [1, 2, 3].map((slot) => ({ unlocked: slot === 1, dinosaur: 0, until: 0 }))
   await game.restart('empty', { level: 6, xp: 0, coins: 100_000, items, hatching })
   game.loseReply('/dinosaur/upgrade')
   for (const model of [raptor, protoceratops]) {

@@ -54,9 +54,7 @@ export const fights = {
     const models = formation.filter((model) => model !== 0)
     const isAmong = (list: { dinosaur: number }[], model: number) => list.some(({ dinosaur }) => dinosaur === model)
     must(new Set(models).size === models.length)
-    must(models.every((model) => isAmong(player.fighters, model)))
-    // The game may not have heard yet that he has left.
-    must(!models.some((model) => isAmong(player.trips, model)), codes.late)
+    must(models.every((model) => isAmong(player.fighters, model) && !isAmong(player.trips, model)))
     player.formation = formation
   }),
 

@@ -159,3 +159,16 @@ test.each<Case>([
   await game.play(1500)
   expect(seen()).toEqual(expected)
 })
+
+test('whoever saves a line-up with a fighter who is just setting out hears that it is too late', async () => {
+  const arrive = game.holdReply('/arena/train')
+  await sendAway()
+  await tapAll('DinosaurExploreSelectWin/close')
+  await openArena(game)
+  await tapAll('panel_left/editBtn')
+  await game.tap('DinoFormationEditWin/saveBtn', 300)
+  expect([words(), game.takeRefusals()]).toEqual([expect.arrayContaining(['晚了一步，情况已经变了']), ['/arena/formation/setup']])
+  arrive()
+  await game.tap('DinoFormationEditWin/saveBtn')
+  expect((await game.saved()).formation.filter(Boolean)).toHaveLength(3)
+})
