@@ -5,7 +5,7 @@ import type { Desk } from '../store/Desk'
 import { kind } from '../store/kind'
 import { codes, Refusal } from './endpoint'
 import { flag, optional, type Reader, text, type Values, whole } from './fields'
-import { type Page, plays } from './pages'
+import { plays } from './pages'
 
 /**
  * Each wish of a player's has a key, a random number that comes with every try. What he was answered is kept under it, together with
@@ -34,24 +34,27 @@ type Wish = Values<typeof wish>
 
 const answers = kind<Answer>({ name: 'answer', blank: (id) => ({ id, news: noNews }) })
 
-/** Of each page. It finds out what has become of a lost wish before it goes on. */
+/** Answers kept for each page. It finds out what has become of a lost wish before it goes on. */
 const mostKept = 100
+/** Answers kept to what a player has earned or paid for. He may ask for it again from any page, after days of play on others. */
+const mostEarned = 200
 
 /** He may ask again on another page, or after it has been loaded anew. */
-const isAnswered = ({ pages }: Player, key: number) => pages.some(({ answered }) => answered.includes(key))
+const isAnswered = ({ pages, earned }: Player, key: number) => earned.includes(key) || pages.some(({ answered }) => answered.includes(key))
 
 /** All but the latest. */
-export function forgetAnswers(desk: Desk, { answered }: Page, but: number) {
-  for (const key of answered.splice(0, answered.length - but)) desk.remove(answers, key)
+export function forgetAnswers(desk: Desk, keys: number[], but: number) {
+  for (const key of keys.splice(0, keys.length - but)) desk.remove(answers, key)
 }
 
-/** With the page that has asked: it may ask again after hours of play on another. */
-function keep(desk: Desk, player: Player, { id, ...answer }: Answer, asking?: number) {
+/** With the page that has asked: it may ask again after hours of play on another. What was earned or paid for is kept apart from the rest. */
+function keep(desk: Desk, player: Player, { id, ...answer }: Answer, { page: asking, earned }: Partial<Wish> = {}) {
   if (!player.pages.length) player.pages.push({ id: 0, answered: [] })
   const page = player.pages.find((one) => one.id === asking) ?? player.pages.at(-1)!
-  if (!isAnswered(player, id)) page.answered.push(id)
+  const [kept, most] = earned ? [player.earned, mostEarned] : [page.answered, mostKept]
+  if (!isAnswered(player, id)) kept.push(id)
   Object.assign(desk.openOrBlank(answers, id), answer)
-  forgetAnswers(desk, page, mostKept)
+  forgetAnswers(desk, kept, most)
 }
 
 /** What he no longer wants, and hasn't come true, never will: a try of it can be on its way still. */
@@ -72,7 +75,8 @@ function orRefusal(desk: Desk, carryOut: () => Reply): Reply {
 }
 
 /** The reply to a request, with the news that the game has yet to hear. Without a key each try counts. */
-export function answer(desk: Desk, asking: Player, path: string, { key, page }: Wish, carryOut: () => Reply): Reply {
+export function answer(desk: Desk, asking: Player, path: string, given: Wish, carryOut: () => Reply): Reply {
+  const { key, page } = given
   const past = key !== undefined && isAnswered(asking, key) ? desk.open(answers, key) : undefined
   if (past) returnNews(asking, past.news)
   const isOnce = key !== undefined && !questions.has(path)
@@ -81,7 +85,7 @@ export function answer(desk: Desk, asking: Player, path: string, { key, page }: 
   const [isPlaying, isDone] = [plays(player, page), reply.ret === codes.done]
   const news = isPlaying && isDone ? takeNews(player, path) : noNews
   const isToldOnce = news.unseen.length + news.untold.length > 0
-  if (isOnce || (key !== undefined && isToldOnce)) keep(desk, player, { id: key, reply: isOnce ? reply : undefined, news }, page)
+  if (isOnce || (key !== undefined && isToldOnce)) keep(desk, player, { id: key, reply: isOnce ? reply : undefined, news }, given)
   // It offers what can't be had any more, and is to say why nothing comes of it.
   if (!isPlaying && (reply.ret === codes.refused || reply.ret === codes.late)) return { ret: codes.elsewhere }
   // It sees what it has earned, but keeps no news to itself.

@@ -73,6 +73,17 @@ test('what a page is owed is not forgotten while another plays on', async () => 
   expect([await first.buy(), await second.buy()]).toEqual([elsewhere, elsewhere])
 })
 
+test('what is earned is paid once, whatever else the page changes before it asks again elsewhere', async () => {
+  const { server, login, send, page, second } = await twoPages()
+  await second.earn({ key: 1 })
+  const { diamonds } = server.saved(login)
+  // None of these waits for an answer that was lost.
+  for (let key = 2; key <= 12; key++) await send('/friend/req', { page: 2, key, invitedCode: 'nobody' })
+  for (let key = 13; key <= 120; key++) await send('/chat/sendMsg', { channel: 1, msg: '你好', key })
+  await page(3).load()
+  expect([(await second.earn({ key: 1 })).ret, server.saved(login).diamonds]).toEqual([codes.done, diamonds])
+})
+
 test('what a page has earned is paid once, however late it comes, and what it offers beyond that is known to be over', async () => {
   const { server, login, send, page, first } = await twoPages()
   const { diamonds } = server.saved(login)
@@ -83,7 +94,7 @@ test('what a page has earned is paid once, however late it comes, and what it of
   for (let key = 2; key <= 110; key++) await send('/friend/getReqList', { page: 1, key })
   await page(3).load()
   for (let key = 111; key <= 230; key++) await page(3).buy({ key })
-  await page(4).load()
+  for (let id = 4; id <= 30; id++) await page(id).load()
   expect([(await first.earn({ key: 1 })).ret, server.saved(login).diamonds]).toEqual([codes.done, earned])
   for (const key of [301, 302]) expect((await first.earn({ key })).ret).toBe(codes.done)
   expect(await first.earn({ key: 303 })).toMatchObject(elsewhere)

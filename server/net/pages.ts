@@ -8,7 +8,7 @@ import { codes, must } from './endpoint'
 export interface Page {
   /** A random number. */
   id: number
-  /** Keys of its latest wishes, whose answers are kept. */
+  /** Keys of its latest wishes, whose answers are kept. What was earned or paid for isn't among them (`earned` of the player). */
   answered: number[]
 }
 
@@ -37,7 +37,7 @@ function begin(desk: Desk, { pages }: Player, id: number) {
   const last = pages.at(-1)
   if (id === last?.id) return
   must(!pages.some((page) => page.id === id), codes.elsewhere)
-  if (last) forgetAnswers(desk, last, mostLeft)
+  if (last) forgetAnswers(desk, last.answered, mostLeft)
   pages.push({ id, answered: [] })
-  for (const old of pages.splice(0, pages.length - mostPages)) forgetAnswers(desk, old, 0)
+  for (const old of pages.splice(0, pages.length - mostPages)) forgetAnswers(desk, old.answered, 0)
 }

@@ -152,8 +152,10 @@ export const beginner = (id: number) => ({
   /** The lost-and-found centre's task, the end of the wait that follows it, and how often he has skipped that today. */
   lost: { task: 1, status: LostCentreTaskStatus.Normal, until: 0, skips: 0 },
 
-  /** On which he has played of late. The last one plays. */
+  /** The pages, in a browser or in the app, on which he has played of late. Only the last one may change anything. */
   pages: [] as Page[],
+  /** Keys of what he has earned or paid for of late, on whatever page. Their answers are kept. */
+  earned: [] as number[],
   /** Names of the totals that have changed since a reply last showed them. */
   unseen: [] as string[],
   /** Tasks that have moved on since a reply last told of them. */

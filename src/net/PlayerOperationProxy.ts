@@ -1,5 +1,5 @@
 import type { NoteName } from '../core/NoteName'
-import { waitFor, waitForAnswer } from '../core/waiting'
+import { atMost, waitFor, waitForAnswer } from '../core/waiting'
 import { AlertErrorType, windows } from '../core/windows'
 import { tellDropped } from '../engine'
 import { codes, wholeParks } from '../model/rules'
@@ -72,6 +72,11 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   /** What has had no answer is either given up for certain now, or shown. */
   findOut(): void {
     void this.wishes.settle().catch(() => {})
+  }
+
+  /** Before a change that isn't asked for here. Where nothing was lost it takes no time, and a bad line can't keep the change from being asked for. */
+  async settleLost(): Promise<void> {
+    if (this.wishes.isAnythingLost()) await atMost(this.wishes.settle())
   }
 
   /** Whether something has been asked about the same and has no answer yet. One that was lost is looked for. */

@@ -1,6 +1,7 @@
 import { Global } from '../core/Global'
 import { NoteName } from '../core/NoteName'
 import { PlatMode } from '../core/PlatMode'
+import { ProxyName } from '../core/ProxyName'
 import { text } from '../core/text'
 import { showTip } from '../core/windows'
 import { tellDropped } from '../engine'
@@ -123,6 +124,7 @@ export class SocialProxy extends NetProxy {
       return {}
     }
     this.underWay.add(wish)
+    if (!questions.has(path)) await this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).settleLost()
     const reply = await this.exchange(path, fields).catch(() => undefined)
     this.underWay.delete(wish)
     if (reply?.ret && limits.includes(reply.ret)) this.sendNotification(NoteName.ADD_FRIEND_ERROR, reply.ret)

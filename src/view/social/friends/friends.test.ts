@@ -8,7 +8,8 @@ import { type Component, type List, type TextInput, uiOf } from '../../../kit'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { BuildingState, codes, FriendLogType as Log, Model } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
-import { VisitFrom } from '../../../model/vo'
+import { DeleteScene, VisitFrom } from '../../../model/vo'
+import { mostTries } from '../../../net/NetProxy'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { Plat } from '../../../platform/Plat'
 import { find, startGame, words } from '../../../testing/game'
@@ -214,6 +215,19 @@ test('on a bad line tip and button stay for another try, which plays no second v
   await asBob('/friend/delete', `userid=${me}`)
   await tapItem(game, market)
   expect(words()).toContain(text('stole_fail_des2'))
+})
+
+test.each([
+  ['is done before that', 1, [Log.wasDeleted, Log.helpedHatch]],
+  ['holds up nothing while the line stays bad', 2, [Log.wasDeleted, Log.befriended]],
+])('what was earned at a friend who is then deleted, and got no answer, %s', async (_, losses, logged) => {
+  await befriendAndVisit()
+  game.answerNext('/friend/accelerate', new Error('lost'), losses * mostTries)
+  await showCell(game, 43, 50)
+  await game.tap(accButton(Model.hatchingCentre)!)
+  game.send(NoteName.DELETE_FRIEND, [bob, DeleteScene.friendHome])
+  await game.play(2500)
+  expect((await bobsLog()).slice(0, 2)).toEqual(logged)
 })
 
 test('coins whose reply was lost come with the next tap, once', async () => {
