@@ -24,6 +24,8 @@ const store = () => PlayerManager.instance
 abstract class CoinVideoScript<Ui extends Component> extends WindowBaseScript<Ui> {
   /** The name under which its video is logged. */
   protected abstract readonly event: string
+  /** Otherwise the coins that come are for the video of an earlier window. */
+  hasAsked = false
 
   /** A second reply may come while it slides out. */
   close(): void {
@@ -31,7 +33,11 @@ abstract class CoinVideoScript<Ui extends Component> extends WindowBaseScript<Ui
   }
 
   protected playVideo(force = false): void {
-    afterVideo(this.event, () => Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).collectAdCoin(), { force })
+    const ask = () => {
+      this.hasAsked = true
+      Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).collectAdCoin()
+    }
+    afterVideo(this.event, ask, { force })
   }
 }
 
@@ -87,6 +93,7 @@ export class CoinThrowWinMediator extends HandingOnMediator<CoinThrowWinScript> 
     return {
       [NoteName.COLLECT_COIN_OK]: () => this.view.showBonus(),
       [NoteName.AD_GOLD_OK]: ({ collectNum }) => {
+        if (!this.view.hasAsked) return this.view.showBonus()
         this.sendNotification(NoteName.AD_GOLD_FLY_COIN, [{ collectNum, collectExp: 0 }, this.view.building.realId])
         this.view.close()
       },
@@ -124,6 +131,7 @@ export class AdFreeCoinMediator extends HandingOnMediator<AdFreeCoinScript> {
     return {
       [NoteName.REFRESH_AD_GOLD]: () => this.view.showAmount(),
       [NoteName.AD_GOLD_OK]: ({ collectNum }) => {
+        if (!this.view.hasAsked) return this.view.showAmount()
         this.view.close()
         const tell = () => windows.openWindow(ViewType.alertGoldWin, false, collectNum)
         clock.delay(alertAfter, () => whenFree('free coins', Leisure.screen, tell))

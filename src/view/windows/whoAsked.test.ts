@@ -1,14 +1,17 @@
 import { expect, test } from 'vitest'
 import type { Player } from '../../../server/park/Player'
+import { NoteName } from '../../core/NoteName'
 import type { List } from '../../kit'
+import { CoinCollectionManager } from '../../model/CoinCollectionManager'
 import { BuildingState, Model } from '../../model/rules'
 import { enterArena, fighter, openArena, team } from '../../testing/arena'
 import { find, startGame, words } from '../../testing/game'
 import { items } from '../../testing/home'
 import { pointOf } from '../../testing/screen'
+import { item, minutes, tapItem } from '../../testing/tiles'
 import { tapNth } from '../../testing/tours/care'
 import { beginAt, dayIn2019 } from '../../testing/tours/dated'
-import { fromDrawer } from '../../testing/tours/events'
+import { fromDrawer, raptor, young } from '../../testing/tours/events'
 import { fromBuilding } from '../../testing/tours/steps'
 import { said, topKind } from '../../testing/windows'
 
@@ -103,6 +106,21 @@ test.each<Case>([
     meanwhile: () => tapAll('ActivityMidAutumnFestivalPurchaseSelectWin/close', 'buyBtn'),
     seen: topKind,
     expected: 'midAutumnFestivalBuyMoonCakeWin',
+  },
+  {
+    name: 'coins for a video leave open the bonus that he has been offered since',
+    path: '/building/adGold',
+    async ask() {
+      const shelter = item(raptor, [47, 47])
+      await game.restart('empty', { ...young, items: [{ ...shelter, collected: shelter.collected - 60 * minutes }] })
+      CoinCollectionManager.instance.getDinosaur()
+      game.send(NoteName.OPEN_COIN_SHOP)
+      await game.play(1200)
+      await tapAll('ad_btn')
+    },
+    meanwhile: () => tapAll('close').then(() => tapItem(game, raptor)),
+    seen: topKind,
+    expected: 'superAward',
   },
   {
     name: 'an arena that has been opened anew can be used before the first is answered',
