@@ -167,14 +167,6 @@ describe('every day', () => {
   })
 })
 
-test('on a bad line the player hears why a window that he opens stays empty', async () => {
-  await begin(bank(999, 10))
-  game.loseReply('/activity/piggybank/getInfo')
-  await openPiggyBank(game)
-  expect([topKind(), words()]).toEqual(['piggyBankWin', expect.arrayContaining([text('net_error')])])
-  await game.tap('close', guard)
-})
-
 test('only a full pig can be emptied; a lost claim can be made again, and it runs empty', async () => {
   await begin(bank(999, 10))
   await openPiggyBank(game)

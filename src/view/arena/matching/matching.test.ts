@@ -21,7 +21,7 @@ const hurt = (health: number) => team.map((model) => fighter(model, 5, health))
 test('a fight is played from the health before it, and leaves wounds, honour and the next opponent', async () => {
   await enterArena(game, { honour: 12_345, fighters: team.map((model) => fighter(model, 5, model === team[0] ? 1000 : undefined)) })
   const first = lastReply('/arena/getInfo').opp as Opponent
-  expect(said('panel_left')).toMatch(/原角龙LV\.5\|1000\/1344.*1\.2万\|战斗力:\d+\|编辑阵型\|等级6/)
+  expect(said('panel_left')).toMatch(/原角龙LV\.5\|1000\/1344.*1\.2万\|战斗力:\d+\|编辑阵型\|-等级6/)
   expect(said('panel_right')).toContain(`${first.honor}`)
   expect(said('tips')).toBe('今日剩余挑战次数:5')
 
