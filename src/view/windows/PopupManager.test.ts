@@ -18,11 +18,12 @@ import { WindowBaseScript } from './WindowBaseScript'
 
 await openBareStage()
 const manager = PopupManager.instance
-const { shop, buildingShop, coinShop, superAward, dinosaurFightWin, arenaTaskAchieveWin, dailyTaskTipWin } = ViewType
+const { shop, buildingShop, coinShop, superAward, dinosaurFightWin, arenaTaskAchieveWin, dailyTaskTipWin, welcome } = ViewType
 
 class Plain extends WindowBaseScript {
   readonly windowName = 'Plain'
   given: unknown[] = []
+  close = () => this.closeAll()
 }
 const plain = windowRow({
   script: Plain,
@@ -30,7 +31,7 @@ const plain = windowRow({
     script.given = [mediators().length, ...given]
   },
 })
-for (const kind of [shop, buildingShop, coinShop, superAward, dinosaurFightWin, arenaTaskAchieveWin, dailyTaskTipWin])
+for (const kind of [shop, buildingShop, coinShop, superAward, dinosaurFightWin, arenaTaskAchieveWin, dailyTaskTipWin, welcome])
   manager.addKinds({ [kind]: plain })
 
 const mediators = () => Object.values(MediatorName).filter((name) => Facade.instance.retrieveMediator(name))
@@ -75,6 +76,16 @@ test('the mediator listens before the script starts, but for the kinds that star
   manager.clearViews()
   manager.openWindow(shop)
   expect(top().given).toEqual([1, true])
+})
+
+test.each([
+  ['with a mediator', shop],
+  ['without one', welcome],
+])('a window %s gives the park back as it closes everything', (_, kind) => {
+  const [window] = open(kind)
+  const send = vi.spyOn(Facade.instance, 'sendNotification')
+  window.close()
+  expect(send.mock.calls.map(([name]) => name)).toEqual([NoteName.DISPOSE_ALL_WINDOW])
 })
 
 test('windows stand in the middle, beside the native ad, or over the whole screen', () => {

@@ -1,4 +1,6 @@
-import { Facade, type Mediator } from '../../core/facade'
+import { Facade, type Mediator, notify } from '../../core/facade'
+import { NoteName } from '../../core/NoteName'
+import { ViewEvent } from '../../core/ViewEvent'
 import { ViewType } from '../../core/ViewType'
 import { create, KitEvent, uiRoot, Window } from '../../kit'
 import { type KindFacts, kindTable } from './kindTable'
@@ -60,9 +62,16 @@ export function buildWindow(type: ViewType, row: WindowRow, secondLayer: boolean
   return { type, view, script }
 }
 
-/** Gives a window its mediator, unless it has it. A kind has one at a time, so a second window takes the first one's. */
+/** Brings the home screen's panels back. */
+const giveParkBack = (isBuying?: boolean) => notify(NoteName.DISPOSE_ALL_WINDOW, isBuying)
+
+/**
+ * Gives a window its mediator, unless it has it. A kind has one at a time, so a second window takes the first one's. A kind without one
+ * still tells the home screen that the windows close.
+ */
 export function mediate(type: ViewType, row: WindowRow, script: WindowBaseScript): void {
   const name = factsOf(type)!.mediator
+  if (!name) script.owner.on(ViewEvent.DISPOSE_ALL_WINDOW, null, giveParkBack)
   if (!name || Facade.instance.retrieveMediator(name)?.view === script) return
   Facade.instance.registerMediator(new (row.mediator ?? WindowMediator)(name, script))
 }
