@@ -33,15 +33,18 @@ function after(change: (first: Node) => unknown, pause = 900, x?: number): strin
 }
 
 const covers = () => place('second')
+const coversForGood = () => (covers().isFinal = true)
 
 test.each<[string, () => string | undefined, string | undefined]>([
-  ['not what has come under the finger', () => after(covers), undefined],
-  ['nor a little beside it', () => after(covers, 900, 175), undefined],
+  ['not what has come under the finger', () => after(covers, 300), undefined],
+  ['but that as soon as it can have been seen', () => after(covers, 400), 'second'],
+  ['unless it is final', () => after(coversForGood), undefined],
+  ['also a little beside it', () => after(coversForGood, 900, 175), undefined],
   ['but what has come elsewhere', () => after(() => place('second', 200), 0, 230), 'second'],
-  ['and all of it after a second', () => after(covers, 1010), 'second'],
+  ['and all of it after a second', () => after(coversForGood, 1010), 'second'],
   ['the same again', () => after(() => {}, 0), 'first'],
-  ['not what the same object has come to stand for', () => after((first) => (first.meaning = 2)), undefined],
-  ['nor what holds it', () => after(() => (stage.meaning = 2)), undefined],
+  ['not what the same object has just come to stand for', () => after((first) => (first.meaning = 2), 300), undefined],
+  ['nor what holds it', () => after(() => (stage.meaning = 2), 300), undefined],
 ])('a second tap counts for %s', (_, act, expected) => {
   expect(act()).toBe(expected)
   stage.meaning = undefined
@@ -77,12 +80,12 @@ test('a row that has come late is to be seen first, whenever the last tap was', 
 })
 
 test.each([
-  ['for a moment', undefined, 200],
-  ['for longer where it is final', 350, 350],
-])('what has just come takes no tap %s, wherever the last one was', (_, timeToSee, wait) => {
+  ['for a moment', false, 200],
+  ['for longer where it is final', true, 350],
+])('what has just come takes no tap %s, wherever the last one was', (_, isFinal, wait) => {
   const panel = stage.add(new Node())
   const button = panel.add(place('button'))
-  button.timeToSee = timeToSee
+  button.isFinal = isFinal
   // Its own subject is as it was.
   button.subject = 'lamp'
   clock.play(1000)
@@ -116,7 +119,8 @@ test.each<[string, wait: number, tapsMeanwhile: number[], pause: number, counts:
   ['and always, if it spends nothing', 1500, [700], 50, true, false],
 ])('a button counts again after a late answer %s', (_, wait, tapsMeanwhile, pause, counts, spends = true) => {
   const button = place('button')
-  button.timeToSee = spends ? 350 : undefined
+  button.isFinal = spends
+  clock.play(400)
   tap(130)
   const tellCome = stage.touches.awaitAnswer()
   const start = clock.time
@@ -138,7 +142,8 @@ test.each<[string, wait: number, tapsMeanwhile: number[], pause: number, counts:
 
 test('a finger that was down as a late answer came spends nothing', () => {
   const button = place('button')
-  button.timeToSee = 350
+  button.isFinal = true
+  clock.play(400)
   tap()
   const tellCome = stage.touches.awaitAnswer()
   clock.play(1500)

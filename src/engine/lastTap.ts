@@ -1,7 +1,7 @@
 import { clock } from './clock'
 import { areNear, type Point } from './geometry'
 import type { Node } from './node'
-import { mayAnswer, type Reach, reachOf, senseOf, timeToSee } from './reach'
+import { isFinal, lineAt, mayAnswer, type Reach, reachOf, senseOf, timeToSee } from './reach'
 
 /** In ms from the end of a tap to the beginning of the next, and in px on each axis. */
 const quick = 1000
@@ -10,20 +10,34 @@ const beside = 30
 interface Tap extends Point {
   time: number
   reach: Reach
+  /** What would answer the next one there, and since when. */
+  target?: Node
+  since: number
 }
 
 /**
  * People tap twice, and the answer to the first tap may have brought something else under the finger. So a quick second tap on the same
- * spot counts only for what the first one could reach, as long as that stands for the same, or for the next of its kind and has been seen.
+ * spot counts only for what the first one could reach, as long as that stands for the same; or for what has been seen there, if it is the
+ * next of the same kind or costs nothing.
  */
 export class LastTap {
   private tap?: Tap
 
-  constructor(private readonly stage: Node) {}
+  constructor(private readonly stage: Node) {
+    clock.everyFrame(() => this.look())
+  }
 
-  /** What the last one could reach, for a tap that begins here and now; nothing says that it is free to reach anything. */
-  reachAt(x: number, y: number): Reach | undefined {
-    return this.tap && clock.time - this.tap.time < quick && areNear(this.tap, { x, y }, beside) ? this.tap.reach : undefined
+  /** Whether a tap that begins here and now can be meant for what would answer it. */
+  allows(x: number, y: number, line: readonly Node[]): boolean {
+    const { tap } = this
+    const target = line.find(mayAnswer)
+    if (!target || !tap || clock.time - tap.time >= quick || !areNear(tap, { x, y }, beside)) return true
+    const { meaning, subject, age } = senseOf(target)
+    const [tapped] = tap.reach.values()
+    // Several objects can stand for the same, and take turns.
+    const known = [tap.reach.get(target), meaning === undefined ? undefined : tapped]
+    if (known.some((then) => then && then.meaning === meaning && (then.subject === subject || age >= timeToSee))) return true
+    return !isFinal(line) && tap.target === target && Math.min(age, clock.time - tap.since) >= timeToSee
   }
 
   /** Whoever has scrolled since looks for something else. */
@@ -33,21 +47,19 @@ export class LastTap {
 
   /** For a tap that counts, before anything answers. One on nothing, as while a window is still on its way, limits none that follows. */
   note(x: number, y: number, line: readonly Node[]): void {
-    if (!line.some(mayAnswer)) return
+    const target = line.find(mayAnswer)
+    if (!target) return
     // Whoever has just missed something means it when he taps again. No button is so small that it lies between these corners.
     const sides = [-beside, beside]
     const corners = sides.flatMap((right) => sides.flatMap((down) => this.stage.pick(x + right, y + down)?.line() ?? []))
-    this.tap = { x, y, time: clock.time, reach: reachOf([...line, ...corners]) }
+    this.tap = { x, y, time: clock.time, reach: reachOf([...line, ...corners]), target, since: clock.time }
   }
-}
 
-/** Whether a tap is meant for what would answer it, if one before could reach something. */
-export function isMeant(line: readonly Node[], before?: Reach): boolean {
-  const target = line.find(mayAnswer)
-  if (!target || !before) return true
-  const { meaning, subject, age } = senseOf(target)
-  const [tapped] = before.values()
-  // Several objects can stand for the same, and take turns.
-  const known = [before.get(target), meaning === undefined ? undefined : tapped]
-  return known.some((then) => then && then.meaning === meaning && (then.subject === subject || age >= timeToSee))
+  /** What the answer brings there, or lays open, is new in that place, however long it has been in view elsewhere. */
+  private look(): void {
+    const { tap } = this
+    if (!tap || clock.time - tap.time >= quick) return
+    const target = lineAt(this.stage, tap.x, tap.y)[0].find(mayAnswer)
+    if (target !== tap.target) Object.assign(tap, { target, since: clock.time })
+  }
 }

@@ -38,8 +38,11 @@ export class Node extends Emitter {
   changedAt = Number.NEGATIVE_INFINITY
   /** When it has last begun to come into view, in `clock.time`. For what comes and goes: for a moment it takes no tap. */
   cameAt = Number.NEGATIVE_INFINITY
-  /** The length of that moment in ms, where a tap on it, or on what it holds, spends something at once or can't be undone. */
-  timeToSee?: number
+  /** Since when it stands in view. That it is shown or added is noted here; whoever moves it to its place tells when it is there. */
+  standsSince = Number.NEGATIVE_INFINITY
+  private leftAt = Number.NEGATIVE_INFINITY
+  /** A tap on it, or on what it holds, spends something, gives something up, or can't be undone: it must have been seen. */
+  isFinal?: boolean
   /** Px by which it is drawn beside its place, while it swings about that or slides there. Points and touches go by the place. */
   swing?: Point
   /** The object of the interface that it belongs to; it hears of its end, also when that comes with the end of what holds it. */
@@ -116,6 +119,7 @@ export class Node extends Emitter {
     return this.view.visible
   }
   set visible(value: boolean) {
+    if (value !== this.view.visible) this.noteView(value)
     this.view.visible = value
   }
   /**
@@ -222,6 +226,7 @@ export class Node extends Emitter {
     else this.view.addChild(child.view)
     if (child.depth) Object.assign(this.view, { sortableChildren: true, sortDirty: true })
     child.parent = this
+    if (isNew) child.noteView(true)
     if (isNew && this.onStage) child.enter()
     return child
   }
@@ -235,6 +240,7 @@ export class Node extends Emitter {
     this.children.splice(this.children.indexOf(child), 1)
     this.view.removeChild(child.view)
     child.parent = null
+    child.noteView(false)
   }
 
   removeSelf(): void {
@@ -334,6 +340,12 @@ export class Node extends Emitter {
     this.onStage = true
     for (const script of [...this.scripts]) if (this.onStage) enable(script)
     for (const child of [...this.children]) if (this.onStage && child.parent === this && !child.onStage) child.enter()
+  }
+
+  /** Into view or out of it. What is only drawn anew, within a frame, has been in view all along. */
+  private noteView(isIn: boolean): void {
+    if (!isIn) this.leftAt = clock.time
+    else if (this.leftAt !== clock.time) this.standsSince = clock.time
   }
 
   private leave(): void {

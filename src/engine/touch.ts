@@ -1,9 +1,9 @@
 import { tellDropped } from './dropped'
 import { EngineEvent, type EventName } from './events'
-import { isMeant, LastTap } from './lastTap'
+import { LastTap } from './lastTap'
 import { LateAnswers } from './lateAnswers'
 import type { Node } from './node'
-import { hasCome, isStillIn, mayAnswer, type Reach, reachOf, timeToSeeOf } from './reach'
+import { hasCome, isFinal, isStillIn, lineAt, mayAnswer, type Reach, reachOf } from './reach'
 
 /** What a notch of the wheel reports: as much as fingers that spread by so many px. */
 export const wheelNotch = 30
@@ -30,8 +30,8 @@ export class Touches {
   y = 0
   /** While it is on, moves and the wheel reach nobody: nothing can be dragged, scrolled or zoomed. */
   onlyTaps = false
-  /** What each finger pressed, from the topmost object to the stage, and what the tap before could reach. */
-  private readonly pressed = new Map<number, { reach: Reach; before?: Reach }>()
+  /** What each finger pressed, from the topmost object to the stage. */
+  private readonly pressed = new Map<number, Reach>()
   private readonly last: LastTap
   private readonly answers = new LateAnswers()
 
@@ -48,7 +48,8 @@ export class Touches {
     const line = this.under(x, y, true)
     this.answers.noteTap({ x, y })
     if (!hasCome(line)) this.drop(id, 'it has only just come', line)
-    else this.pressed.set(id, { reach: reachOf(line), before: this.last.reachAt(x, y) })
+    else if (!this.last.allows(x, y, line)) this.drop(id, 'the tap before was meant for something else', line)
+    else this.pressed.set(id, reachOf(line))
     this.send(EngineEvent.down, line, x, y, id)
   }
 
@@ -63,14 +64,13 @@ export class Touches {
     if (isCancelled) this.endTap(id)
     const pressed = this.pressed.get(id)
     // Also one that has come while the finger was down.
-    const isUnseen = timeToSeeOf(line) && this.answers.isUnseen({ x, y })
+    const isUnseen = isFinal(line) && this.answers.isUnseen({ x, y })
     if (pressed && isUnseen) this.drop(id, 'a late answer has only just come', line)
-    else if (pressed && !isMeant(line, pressed.before)) this.drop(id, 'the tap before was meant for something else', line)
     else if (pressed) this.last.note(x, y, line)
     this.send(EngineEvent.up, line, x, y, id, true)
     // What handles the release can end the tap.
     if (!pressed || !this.pressed.delete(id)) return
-    const tapped = line.filter((node) => !node.destroyed && isStillIn(pressed.reach, node))
+    const tapped = line.filter((node) => !node.destroyed && isStillIn(pressed, node))
     if (line.some(mayAnswer) && !tapped.some(mayAnswer))
       tellDropped('it has changed since the finger came down, or that was elsewhere', line[0])
     this.send(EngineEvent.tap, tapped, x, y, id)
@@ -110,11 +110,10 @@ export class Touches {
   /** The objects under a point that answer, topmost first; what holds something switched off is still told. */
   private under(x: number, y: number, isDown = false): Node[] {
     this.place(x, y)
-    const line = this.stage.pick(x, y)?.line() ?? [this.stage]
-    const off = line.findLastIndex(({ enabled }) => !enabled)
-    if (isDown && off >= 0) tellDropped('it is switched off', line[off])
+    const [line, off] = lineAt(this.stage, x, y)
+    if (isDown && off) tellDropped('it is switched off', off)
     else if (isDown && !line.some(mayAnswer)) tellDropped('what lies on top there answers none', line[0])
-    return line.slice(off + 1)
+    return line
   }
 
   private send(type: EventName<[Touch]>, line: Node[], x: number, y: number, id: number, toStage = false, delta = 0): void {

@@ -1,4 +1,4 @@
-import { type Handler, Node } from '../engine'
+import { clock, type Handler, Node } from '../engine'
 import { Component } from './component'
 import { create } from './create'
 import type { Look } from './layout'
@@ -142,13 +142,13 @@ export class List extends Component {
   /** Makes a row the first one in view. */
   scrollTo(index: number, animated = false): void {
     this.sentTo = Math.min(Math.floor(index / this.columns), this.lines - 1)
-    this.scroller.go(() => this.starts[Math.max(0, this.sentTo)] ?? this.contentSize, animated ? way : 0)
+    this.send(() => this.starts[Math.max(0, this.sentTo)] ?? this.contentSize, animated)
   }
   toTop(animated = false): void {
-    this.scroller.go(() => 0, animated ? way : 0)
+    this.send(() => 0, animated)
   }
   toBottom(animated = false): void {
-    this.scroller.go(() => this.contentSize, animated ? way : 0)
+    this.send(() => this.contentSize, animated)
   }
 
   /** Whether it is to go on to new rows at its end: it has come within so many px of that, and no finger holds it. */
@@ -198,6 +198,13 @@ export class List extends Component {
   }
   private get lines() {
     return Math.ceil(this.rows.length / this.columns)
+  }
+
+  /** Another view of it is as new as another page. */
+  private send(to: () => number, animated: boolean): void {
+    const { goal } = this.scroller
+    this.scroller.go(to, animated ? way : 0)
+    if (this.scroller.goal !== goal) this.moved.standsSince = clock.time
   }
 
   private prepare<T extends UiObject>(row: T): T {

@@ -59,6 +59,7 @@ export function drawDetails(panel: UI_HatcheryCentreDisplayPanel, entry: StageRe
   const step = steps[entry.state]
   const baby = GameConfigManager.instance.getBabyDinosaurInfoById(entry.cfgId)
   clearDinosaur(panel.m_aniNode)
+  panel.m_btn.subject = entry.cfgId
   panel.m_hatchingDisplayCtl.selectedIndex = pageOf(entry)
   panel.m_babyName.text = step ? '幼儿' : name
   panel.m_label_noSelection.text = step?.advice ?? ''

@@ -35,7 +35,7 @@ export class DinosuarGiftWindowScript extends WindowBaseScript<UI_BuildingDinoGi
     ui.m_midAutumnFestivalDes.text = text('mid_autumn_festival_dino_gift_tips')
     ui.m_midAutumnFestivalDes.visible = isToday(...festivalDays)
     this.onGuardedTap(ui.m_awardBtn, () => this.raise(ViewEvent.PLAY_VIDEO))
-    this.bindClose(ui.m_close)
+    this.bindClose(ui.m_close, true)
   }
 
   protected override closeAll(): void {

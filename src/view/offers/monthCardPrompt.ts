@@ -31,6 +31,8 @@ export class MonthCardPromptScript extends WindowBaseScript<UI_MonthCardPrompt> 
     if (type === MonthCardPrompType.COLLECT) ui.m_goMonthCardBtn.title = '一键收集'
     ui.m_closeBtn.onTap(this, () => this.raise(MonthCardPromptEventType.CLOSE, type))
     ui.m_goMonthCardBtn.onTap(this, this.go)
+    // Land is bought at its full price then.
+    this.mustBeSeen(ui.m_closeBtn, type === MonthCardPrompType.TIME)
   }
 
   private go(): void {

@@ -23,10 +23,11 @@ export const WindowBaseEvent = {
 }
 
 const slideTime = 800
-/** By then a window that slides out has left the screen. Nobody sees the rest, and waiting for it would keep the park dark and deaf. */
-const timeToLeave = 440
-/** ms from the start of its slide, after which a player has seen what a window brings. */
-const timeToSeeWindow = 650
+/**
+ * By then a window that slides in has reached its place, about which it swings for the rest of the time; and one that slides out has left
+ * the screen. Nobody sees the rest, and waiting for it would keep the park dark and deaf.
+ */
+const wayTime = 440
 
 /**
  * The life that all windows share: slides, guarded taps, closing. A window's own script adds what it shows, in the method that its row calls
@@ -80,6 +81,7 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     this.heading = 'in'
     this.window.isDrawn = true
     this.owner.cameAt = clock.time
+    this.owner.standsSince = clock.time + wayTime
     this.ui.y = outOfView()
     this.slide(0, () => {
       this.isShowing = true
@@ -139,9 +141,13 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     button.onTap(this, this.guardedTap, method)
   }
 
-  /** The button closes all windows and gives the home screen back, also while an answer is awaited. */
-  protected bindClose(button: UiObject): void {
+  /**
+   * The button closes all windows and gives the home screen back, also while an answer is awaited. Whoever gives something up by that must
+   * have seen it.
+   */
+  protected bindClose(button: UiObject, givesUp = false): void {
     button.onTap(this, this.closeAll)
+    this.mustBeSeen(button, givesUp)
   }
 
   /** The button leads back to the window below; only a second layer shows it. */
@@ -169,9 +175,9 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
     this.owner.on(event, this, method)
   }
 
-  /** For what asks for something without being bound above, and for a button that does so only at times. */
+  /** For what spends something, gives it up or can't be undone without being bound above, and for a button that does so only at times. */
   protected mustBeSeen({ node }: UiObject, must = true): void {
-    node.timeToSee = must ? timeToSeeWindow : undefined
+    node.isFinal = must
   }
 
   private guardedTap(method: () => void): void {
@@ -184,7 +190,7 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
   }
 
   private slideOut(done: () => void): void {
-    this.slide(outOfView(), done, timeToLeave)
+    this.slide(outOfView(), done, wayTime)
   }
 
   private slide(goal: number, done: () => void, ms = slideTime): void {

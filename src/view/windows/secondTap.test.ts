@@ -1,24 +1,30 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { commands } from 'vitest/browser'
 import { methods } from '../../../host/app'
+import { blankArena } from '../../../server/arena/state'
 import { blankDated } from '../../../server/offers/dated/state'
+import type { Fighter, Player } from '../../../server/park/Player'
 import { Facade } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
 import { ProxyName } from '../../core/ProxyName'
+import { ViewType } from '../../core/ViewType'
+import { windows } from '../../core/windows'
 import { clock, type Point, stage } from '../../engine'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { PlayerManager } from '../../model/PlayerManager'
-import { BuildingState, isDinosaurModel, Model, questions } from '../../model/rules'
+import { BuildingState, codes, isDinosaurModel, Model, questions } from '../../model/rules'
+import { MonthCardPrompType } from '../../model/vo'
 import { OwnerInfoManager } from '../../net/OwnerInfoManager'
 import { enterArena, fighter } from '../../testing/arena'
 import { find, startGame } from '../../testing/game'
+import { screen, screens } from '../../testing/home'
 import { morning } from '../../testing/link'
 import { showItem } from '../../testing/map'
 import { layOut, offer, pickUp, type Standing } from '../../testing/placing'
 import { pointOf, type Target } from '../../testing/screen'
 import { forest, item, minutes, tapItem } from '../../testing/tiles'
 import { beginAt, dayIn2019 } from '../../testing/tours/dated'
-import { fromDrawer } from '../../testing/tours/events'
+import { fromDrawer, raptor as giver } from '../../testing/tours/events'
 import { openSocialWindow } from '../../testing/tours/friends'
 import { fromBuilding, tapping } from '../../testing/tours/steps'
 import { askAside, enterAsChief, rowOf, tapBuilding } from '../../testing/union'
@@ -135,7 +141,16 @@ async function siteBelowItsButtons(): Promise<Point> {
 
 const cases: [name: string, reach: () => Promise<unknown>, first: string | (() => Target) | undefined, changes: string[]][] = [
   ['beginning to feed', openFeeding, 'feedBtn', []],
-  ['feeding', () => openFeeding().then(() => game.tap('feedBtn')), wantedCard, []],
+  [
+    'feeding',
+    () =>
+      openFeeding()
+        .then(() => game.tap('feedBtn'))
+        .then(wantedCard)
+        .then(() => game.play(400)),
+    wantedCard,
+    [],
+  ],
   [
     'clearing forest',
     () => game.restart('empty', { coins: 900, diamonds: 900 }).then(() => tapItem(game, forest(34))),
@@ -182,15 +197,27 @@ const cases: [name: string, reach: () => Promise<unknown>, first: string | (() =
 const openKitchen = () => fromBuilding(game, Model.diningRoom, 'kitchenBtn')
 const firstMeal = () => rowOf('DinosaurKitchenWin/list', 0)
 const openAltar = () => enterAsChief(game).then(() => tapBuilding(game, 'unionAltar'))
-const openFighter = () =>
-  game
-    .restart('empty', {
-      items: [item(raptor, [47, 47], BuildingState.hatchDone), item(Model.arena, [43, 43])],
-      fighters: [{ ...fighter(raptor), xp: 100_000 }],
-      tickets: 100,
-    })
-    .then(() => tapItem(game, raptor))
-    .then(() => game.tap('dinosaurLevelUpBtn'))
+async function openFighter(more: Partial<Fighter> = {}, fields: Partial<Player> = {}, wait?: number): Promise<void> {
+  await game.restart('empty', {
+    items: [item(raptor, [47, 47], BuildingState.hatchDone), item(Model.arena, [43, 43])],
+    fighters: [{ ...fighter(raptor), xp: 100_000, ...more }],
+    tickets: 100,
+    ...fields,
+  })
+  await tapItem(game, raptor)
+  await game.tap('dinosaurLevelUpBtn', wait)
+}
+
+const openPrompt = (type: MonthCardPrompType) => () => windows.openWindow(ViewType.monthCardPrompt, false, { type, id: 34 })
+const openServiceGift = () => windows.openWindow(ViewType.customerServiceRewardDisplayWin, false, 10, 2000, 5, 0)
+
+async function selectLamp(): Promise<void> {
+  // Below the level of the daily tasks, whose popups would come between.
+  await layOut(game, [[2, 20019, 47, 47]], { level: 6 })
+  // A walker could take the tap.
+  game.send(NoteName.MAP_SELECT_BUILDING, [2, -1])
+  await game.play(1200)
+}
 
 /** Work of which there is more: where the finger is, the next of the same comes up. */
 const rows: [name: string, reach: () => Promise<unknown>, first: string | (() => Target), path: string][] = [
@@ -203,8 +230,8 @@ const rows: [name: string, reach: () => Promise<unknown>, first: string | (() =>
   ['buying a decoration', () => place(30001), 'certainBtn', '/building/buy'],
   ['giving coins to the tribe', openAltar, 'goldBtn', '/guild/donate/buy'],
   ['giving diamonds to the tribe', openAltar, 'diamondBtn', '/guild/donate/buy'],
-  ['raising a skill', openFighter, 'skillFrame1/skillLevelUpBtn', '/arena/dinosaur/skillLevelUp'],
-  ['raising a fighter', openFighter, 'levelUpBtn', '/arena/dinosaur/levelUp'],
+  ['raising a skill', () => openFighter(), 'skillFrame1/skillLevelUpBtn', '/arena/dinosaur/skillLevelUp'],
+  ['raising a fighter', () => openFighter(), 'levelUpBtn', '/arena/dinosaur/levelUp'],
 ]
 
 beforeEach(() => {
@@ -235,9 +262,15 @@ async function tapOn(target: Target, times: number, pause: number): Promise<void
   for (let i = 0; i < times; i++) await game.tap(point, pause)
 }
 
-/** What spends at once, or can't be undone, and slides in over something else after a tap. */
-const hasty: [name: string, reach: () => Promise<Target>, button: string, change: string][] = [
-  ['land', () => game.restart('empty', { coins: 900 }).then(() => showItem(game, forest(34)!)), 'expendBtn', '/map/buy'],
+/** A defeat that can be avenged. */
+const defeat = { id: 1, type: 2, winStatus: 1, addHonor: 0, canRevenge: true, logTime: morning, oppNickname: '强盗' }
+
+/** How long something takes to slide to its place, and to be seen there. */
+const [panel, window, page] = [600, 800, 400]
+
+/** What spends something, gives it up or can't be undone, and comes up after a tap elsewhere. */
+const hasty: [name: string, reach: () => Promise<Target>, button: string, change: string, seenAfter: number][] = [
+  ['land', () => game.restart('empty', { coins: 900 }).then(() => showItem(game, forest(34)!)), 'expendBtn', '/map/buy', panel],
   [
     'diamonds for a building site',
     () =>
@@ -246,24 +279,21 @@ const hasty: [name: string, reach: () => Promise<Target>, button: string, change
         .then(() => showItem(game, 20002)),
     'finishNowBtn',
     '/building/diamondfinish',
+    panel,
   ],
   [
     'an item',
     async () => {
-      // Below the level of the daily tasks, whose popups would come between.
-      await layOut(game, [[2, 20019, 47, 47]], { level: 6 })
-      // A walker could take the tap.
-      const select = () => game.send(NoteName.MAP_SELECT_BUILDING, [2, -1])
-      select()
-      await game.play(1200)
+      await selectLamp()
       // It has been edited before.
       await tapping('editBtn', 'cancelBtn')(game)
-      select()
+      game.send(NoteName.MAP_SELECT_BUILDING, [2, -1])
       await game.play(1200)
       return 'editBtn'
     },
     'sellBtn',
     '/building/sell',
+    panel,
   ],
   [
     'diamonds for a nest in a window',
@@ -275,20 +305,113 @@ const hasty: [name: string, reach: () => Promise<Target>, button: string, change
     },
     'slot_2/slotBtn',
     '/dinosaur/nursery/buy',
+    window,
+  ],
+  [
+    "a dinosaur's gift",
+    async () => {
+      const items = [item(giver, [47, 47]), item(Model.warehouse, [43, 43])]
+      await game.restart('empty', { items, gifts: [giver], level: 6 })
+      return showItem(game, giver)
+    },
+    'BuildingDinoGiftWin/close',
+    '/action/adGift/complete',
+    window,
+  ],
+  [
+    "a friend's request",
+    async () => {
+      await game.restart('started')
+      await ask('/friend/req', { invitedCode: OwnerInfoManager.instance.userId })
+      await openSocialWindow(game)
+      return `viewTab_${SocialTab.requests}`
+    },
+    'disagreeBtn',
+    '/friend/response',
+    page,
+  ],
+  [
+    'the only revenge',
+    async () => {
+      await enterArena(game, { arena: { ...blankArena(), log: [defeat] } })
+      game.answerNext('/arena/warLog/revenge', { ret: codes.late })
+      return 'tab_record'
+    },
+    'revengeBtn',
+    '/arena/warLog/revenge',
+    page,
+  ],
+  [
+    "the chief's office",
+    async () => {
+      await game.restart('started')
+      await enterAsChief(game)
+      await tapBuilding(game, 'unionHall')
+      await game.tap(rowOf('memberList', 1))
+      await game.tap('appointmentBtn', 1600)
+      return topUi().child('n2')!
+    },
+    'okBtn',
+    '/guild/changeJob',
+    page,
   ],
 ]
 
-test.each(hasty)('a tap meant for what stood there before never costs %s', async (_, reach, button, change) => {
+test.each(hasty)('a tap meant for what stood there before never costs %s', async (_, reach, button, change, seenAfter) => {
   await game.tap(await reach())
   const place = pointOf(button)
-  for (const [pause, changes] of [
-    [250, []],
-    [350, []],
-    [500, []],
-    [650, [change]],
-  ] as const) {
+  for (const pause of [seenAfter - 100, seenAfter + 50]) {
     const first = pointOf(await reach())
-    expect(await changesOf(() => game.tap(first, pause).then(() => game.tap(place, 2500))), `${pause} ms`).toEqual(changes)
+    const changes = await changesOf(() => game.tap(first, pause).then(() => game.tap(place, 2500)))
+    expect(changes, `${pause} ms`).toEqual(pause > seenAfter ? [change] : [])
+  }
+})
+
+/** Windows as they open by themselves, and what closes them; with the ms after which it does. */
+test.each<[name: string, open: () => void, button: string, closesAfter: number]>([
+  ['costs nothing', () => windows.openWindow(ViewType.settingWin), 'close', 450],
+  ["gives up the customer service's second gift", openServiceGift, 'close', window],
+  ["gives up the customer service's second gift", openServiceGift, 'sure', window],
+  ['buys land at its full price', openPrompt(MonthCardPrompType.TIME), 'closeBtn', window],
+  ['leads on to the keepers', openPrompt(MonthCardPrompType.KEEPER), 'closeBtn', 450],
+])('a window that %s is closed no sooner than that is seen', async (_, open, button, closesAfter) => {
+  open()
+  await game.play(1200)
+  const place = pointOf(button)
+  for (const pause of [closesAfter - 100, closesAfter + 50]) {
+    windows.clearViews()
+    open()
+    await game.play(pause)
+    await game.tap(place, 0)
+    expect(windows.getViewSize(), `${pause} ms`).toBe(pause > closesAfter ? 0 : 1)
+  }
+  await game.play(200)
+  // This park has no land for sale.
+  game.takeRefusals()
+})
+
+test('a press on what has just come feeds a fighter no second portion', async () => {
+  await openFighter({ health: 100 }, { fightFood: 20 })
+  const place = pointOf('feedBtn')
+  await openFighter({ health: 100 }, { fightFood: 20 }, 500)
+  stage.touches.down(place.x, place.y)
+  await game.play(400)
+  stage.touches.up(place.x, place.y)
+  await game.play(1000)
+  expect(game.asked('/arena/dinosaur/feed')).toEqual([])
+})
+
+/** What comes up where the finger is, and costs nothing. */
+test.each<[name: string, reach: () => Promise<unknown>, first: string, acts: () => boolean]>([
+  ['the dinosaurs after a placing is cancelled', () => place(30001), 'cancelBtn', () => topKind() === 'dinosaurShop'],
+  ['the confirmation of an edit after its beginning', selectLamp, 'editBtn', () => screen() !== screens.editing],
+])('whoever taps twice by habit never means %s, but whoever has seen it does', async (_, reach, first, acts) => {
+  for (const pause of [200, 350, 850]) {
+    await reach()
+    const spot = pointOf(first)
+    await game.tap(spot, pause)
+    await game.tap(spot)
+    expect(acts(), `${pause} ms`).toBe(pause > 800)
   }
 })
 

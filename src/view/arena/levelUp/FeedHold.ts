@@ -23,7 +23,7 @@ export class FeedHold {
   }
 
   private startFeed({ id }: Touch): void {
-    if (this.finger !== undefined) return
+    if (this.finger !== undefined || !stage.touches.canTap(id)) return
     this.finger = id
     this.feedNum = 0
     this.autoFeeded = false

@@ -251,6 +251,8 @@ export class DinosaurMatchingWinScript extends WindowBaseScript<UI_DinosaurMatch
     drawRecordCell(row, record)
     row.m_playBackBtn.onTap(this, this.onClickPlayBackBtn, record)
     row.m_revengeBtn.onTap(this, this.onClickRevengeBtn, record.id)
+    row.subject = record.id
+    this.mustBeSeen(row.m_revengeBtn)
   }
 
   private setOwnButtons(): void {

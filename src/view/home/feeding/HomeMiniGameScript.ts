@@ -35,6 +35,8 @@ export class HomeMiniGameScript extends Script {
     this.ui = uiOf(this.owner) as UI_HomeMiniGamePanel
     const { m_list, m_tips, m_feedBtn, m_leftbtn, m_rightBtn } = this.ui.m_content
     m_list.drawRow(this, this.drawCard).onRowTap(this, this.pick).count = 0
+    // A wrong card, like a skipped meal, is a meal lost.
+    m_list.node.isFinal = this.ui.m_skip.node.isFinal = true
     m_tips.text = text('dino_feed_tips')
     m_feedBtn.onTap(this, this.serve)
     m_leftbtn.onTap(this, this.scroll, -1)

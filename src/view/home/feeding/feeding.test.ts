@@ -12,6 +12,7 @@ const game = await startGame()
 const tables = GameConfigManager.instance
 const player = PlayerManager.instance
 const dinosaur = [...player.buildings.values()].find(({ cfgId }) => isDinosaurModel(cfgId))!.cfgId
+const timeToSee = 400
 const roundTime = 1000 * tables.getDinosaurFeedInfoByLevel(player.level)!.roundTime
 
 const panel = () => find('miniGamePanel') as UI_HomeMiniGamePanel
@@ -29,11 +30,12 @@ function placeOf(isWanted: boolean): number {
   return cards.findIndex(({ m_icon }) => (m_icon.url === panel().m_board.m_icon.url) === isWanted)
 }
 
-/** Brings it into view and taps it. */
+/** Brings it into view, and taps it once it has been seen. */
 async function give(isWanted: boolean, wait = 600): Promise<void> {
   const { m_list } = panel().m_content
   const place = placeOf(isWanted)
   m_list.scrollTo(place)
+  await game.play(timeToSee)
   await game.tap(m_list.childAt(place)!, wait)
 }
 
@@ -56,7 +58,7 @@ test('all foods found, each at the last moment, bring the award and the home scr
   await open()
   await game.tap('feedBtn', 0)
   for (let round = 0; round < 20 && !results().length; round++) {
-    await game.play(roundTime - 400)
+    await game.play(roundTime - timeToSee - 400)
     await give(true)
   }
   await game.play(1000)
@@ -66,7 +68,7 @@ test('all foods found, each at the last moment, bring the award and the home scr
   expect(panel()).toBeUndefined()
 })
 
-test('a card that an arrow brings can be tapped at once, where it will stand', async () => {
+test('a card that an arrow brings can be tapped as soon as it has been seen', async () => {
   await open()
   await game.tap('feedBtn', 0)
   const { m_list } = panel().m_content
@@ -74,7 +76,7 @@ test('a card that an arrow brings can be tapped at once, where it will stand', a
     const place = placeOf(true)
     const isOnLeft = place < m_list.count / 2
     m_list.scrollTo(isOnLeft ? place + 1 : place - 5)
-    await game.tap(`miniGamePanel/${isOnLeft ? 'leftbtn' : 'rightBtn'}`, 50)
+    await game.tap(`miniGamePanel/${isOnLeft ? 'leftbtn' : 'rightBtn'}`, timeToSee)
     await game.tap(m_list.childAt(place)!, 600)
   }
   await game.play(1000)

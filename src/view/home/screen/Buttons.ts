@@ -1,5 +1,5 @@
 import { ViewEvent } from '../../../core/ViewEvent'
-import { clock, stage, tellDropped, timeToSee } from '../../../engine'
+import { clock, stage, tellDropped } from '../../../engine'
 import type { UiObject } from '../../../kit'
 import type { HomeSceneScript } from '../HomeSceneScript'
 import { randomDiamond, type Tap, tapsOf, tribe } from './taps'
@@ -12,16 +12,17 @@ export class Buttons {
   constructor(private readonly home: HomeSceneScript) {
     for (const [button, tap] of tapsOf(home)) {
       button.onTap(this, () => this.run(tap, button))
-      if (tap.isFinal) button.node.timeToSee = timeToSee
+      button.node.isFinal = tap.isFinal
     }
     stage.on(ViewEvent.OPEN_RND_DIAMOND, this, () => this.run(randomDiamond))
     stage.on(ViewEvent.OPEN_UNION, this, () => this.run(tribe(home)))
   }
 
   private run(tap: Tap, button?: UiObject): void {
-    const { act, when, popsUp, tidy = () => this.home.tidyUp(), rests } = tap
+    const { act, when, otherwise, popsUp, tidy = () => this.home.tidyUp(), rests } = tap
     if (when && !when()) {
-      tellDropped('its condition in `taps.ts` does not hold', button?.node)
+      if (otherwise) otherwise()
+      else tellDropped('its condition in `taps.ts` does not hold', button?.node)
       return
     }
     tidy()

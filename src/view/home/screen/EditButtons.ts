@@ -1,4 +1,4 @@
-import { type EventName, tellDropped, timeToSee } from '../../../engine'
+import { type EventName, tellDropped } from '../../../engine'
 import type { Button, Transition } from '../../../kit'
 import { GameConfigManager } from '../../../model/config'
 import { isSellable, isStorable } from '../../../model/rules'
@@ -76,7 +76,7 @@ export class EditButtons {
   end(): void {
     this.purpose = EditingType.Original
     this.awaitsReply = this.isLast = false
-    this.confirmButton.node.timeToSee = timeToSee
+    this.confirmButton.node.isFinal = false
   }
 
   confirm(): void {
@@ -115,7 +115,7 @@ export class EditButtons {
 
   /** The next piece costs next to nothing, so it needn't be seen first. */
   goOn(): void {
-    this.confirmButton.node.timeToSee = 0
+    this.confirmButton.node.isFinal = false
   }
 
   placingAnswered(): void {
@@ -147,7 +147,7 @@ export class EditButtons {
     const goesOn = isPath(building?.cfgId)
     for (const tool of [tools.m_sellBtn, tools.m_recycleBtn]) {
       tool.subject = goesOn ? building?.cfgId : building?.realId
-      tool.node.timeToSee = goesOn && !isFresh ? 0 : timeToSee
+      tool.node.isFinal = !goesOn || isFresh
     }
     tools.m_sellBtn.m_price.text = sells ? (config.getOneGoodsByModelId(building.cfgId)?.recyclingPrice ?? '') : ''
   }
@@ -164,6 +164,7 @@ export class EditButtons {
   private place(purpose: EditingType, event: EventName<[]>): void {
     const { home } = this
     this.purpose = purpose
+    this.confirmButton.node.isFinal = true
     // The map takes the item in any case, and no way leads from the normal mode straight to editing.
     if (home.getCurFSMStatus() === SceneState.NormalMode) home.enterPopWindowMode()
     home.owner.raise(event)

@@ -16,15 +16,16 @@ import { ButtonOperationEvent } from '../modes'
 /** What a tap on a button of the home screen does. */
 export interface Tap {
   act(): void
-  /** Unless this holds, the tap does nothing. */
+  /** Unless this holds, the tap does nothing but `otherwise`. */
   when?(): unknown
+  otherwise?(): void
   /** The panels slide away first. */
   popsUp?: boolean
   /** In place of the usual first steps: the task's arrow goes, drawer and chat fold. */
   tidy?(): void
   /** The button takes no further tap for a moment. */
   rests?: boolean
-  /** It spends something at once, be it the time for a video, or can't be undone: whoever taps must have seen the button come. */
+  /** As `Node.isFinal`. */
   isFinal?: boolean
 }
 
@@ -130,8 +131,10 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     [row.m_dinnerBtn, opens(ViewType.dinosaurDinnerWin)],
     [row.m_dinoExploreBtn, opens(ViewType.dinosaurExploreWin, first)],
     [row.m_fightMatchingBtn, opens(ViewType.dinosaurMatchingWin, first, false)],
-    [row.m_dinosaurLevelUpBtn, { ...forBuilding(Event.OpenDinosaurLevelUpWin, model), popsUp: true, when: isFighter }],
-    [row.m_dinosaurLevelUpBtn, { ...plain(noFighter), when: () => selection.building && !isFighter() }],
+    [
+      row.m_dinosaurLevelUpBtn,
+      { ...forBuilding(Event.OpenDinosaurLevelUpWin, model), popsUp: true, when: isFighter, otherwise: noFighter },
+    ],
     [row.m_finderBtn, popUp(() => owner.raise(Event.OpenLostCentreTaskWin, false))],
     [row.m_nextFinderBtn, final({ act: raise(Event.FlushLostTaskWin) })],
     [row.m_expendInvitBtn, invitation],
@@ -151,7 +154,7 @@ export function tapsOf(home: HomeSceneScript): [UiObject, Tap][] {
     [row.m_accBtn, final({ act: () => owner.raise(Event.AccBuilding, [selection.building, selection.land]), rests: true })],
     [row.m_quickCollectBtn, final({ act: raise(Event.QuickReciv) })],
 
-    [ui.m_editPanel_bottom.m_certainBtn, final(plain(() => editButtons.confirm()))],
+    [ui.m_editPanel_bottom.m_certainBtn, plain(() => editButtons.confirm())],
     [ui.m_editPanel_bottom.m_cancelBtn, plain(() => editButtons.cancel())],
     [tools.m_sellBtn, final(plain(() => editButtons.giveUp(tools.m_sellBtn, Event.SellingBuilding)))],
     [tools.m_recycleBtn, final(plain(() => editButtons.giveUp(tools.m_recycleBtn, Event.StorageBuilding)))],

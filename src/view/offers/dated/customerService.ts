@@ -22,8 +22,7 @@ export class ActivityCustomerServiceRewardDisplayWinScript extends WindowBaseScr
     ui.m_context_food.text = `食物 X${food}`
     if (!ui.m_videoBtn.visible) ui.m_sure.x = ui.width / 2
     this.onGuardedTap(ui.m_videoBtn, () => this.raise(getAgain))
-    this.bindClose(ui.m_sure)
-    this.bindClose(ui.m_close)
+    for (const button of [ui.m_sure, ui.m_close]) this.bindClose(button, true)
   }
 
   /** The player may have closed it while the video was loading. */

@@ -13,7 +13,7 @@ export class DinoRedbagScript extends WindowBaseScript<UI_DinoRedbagWin> {
 
   init(dinosaur: number): void {
     this.dinosaur = dinosaur
-    this.bindClose(this.ui.m_close)
+    this.bindClose(this.ui.m_close, true)
   }
 }
 

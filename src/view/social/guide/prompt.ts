@@ -17,7 +17,7 @@ const layouts = ['PromptWin', 'PromptWin2', 'PromptWin3', 'PromptWin4']
 /** Without a hint the window only has a button that closes it. */
 export const promptLayout = () => layouts[(dueHint()?.type ?? 3) - 1]
 
-/** The hint that is due: what to build or try next. */
+/** The hint that is due: what to build or try next. It comes once, so what leads on to the next must have been seen. */
 export class PromptWinScript extends WindowBaseScript<UI_PromptWin | UI_PromptWin2 | UI_PromptWin3 | UI_PromptWin4> {
   readonly windowName = 'PromptWin'
 
@@ -38,12 +38,12 @@ export class PromptWinScript extends WindowBaseScript<UI_PromptWin | UI_PromptWi
   private showDate({ m_pos1, m_pos2, m_ok }: UI_PromptWin2, { icon1, icon2 }: PromptItemVO): void {
     showDinosaur(m_pos1, Number(icon1), { mirrored: true })
     showDinosaur(m_pos2, icon2)
-    m_ok.onTap(this, this.goToDates)
+    this.mustBeSeen(m_ok.onTap(this, this.goToDates))
   }
 
   private showPicture({ m_loader, m_ok }: UI_PromptWin3, { icon1 }: PromptItemVO): void {
     m_loader.url = `ui://guide/${icon1}`
-    m_ok.onTap(this, this.pass)
+    this.mustBeSeen(m_ok.onTap(this, this.pass))
   }
 
   private showOffer(ui: UI_PromptWin | UI_PromptWin4, { building }: PromptItemVO): void {
@@ -52,9 +52,10 @@ export class PromptWinScript extends WindowBaseScript<UI_PromptWin | UI_PromptWi
     else showDinosaur(ui.m_pos, building, { zoom: 1.2 })
     ui.m_background.opaque = true
     ui.m_groundBtn.onTap(this, this.close)
-    ui.m_pass.onTap(this, this.pass)
+    this.mustBeSeen(ui.m_pass.onTap(this, this.pass))
     const isOwned = Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY).getBuildingByModelId(building)
-    ui.m_ok.onTap(this, isBuilding && isOwned ? this.goToDates : this.build, building)
+    const isDone = isBuilding && isOwned !== undefined
+    this.mustBeSeen(ui.m_ok.onTap(this, isDone ? this.goToDates : this.build, building), isDone)
   }
 
   private close(): void {

@@ -37,7 +37,7 @@ export class UnionCreateWinScript extends WindowBaseScript<UI_CreateUnionWin> {
     })
     Object.assign(ui.m_n13.m_des, { prompt: '向大家介绍你的部落吧', maxLength: unionRules.longestIntro, wraps: true })
     ui.m_showDiamond.visible = costsFee()
-    ui.m_createBtn.onTap(this, this.create)
+    this.onGuardedTap(ui.m_createBtn, this.create)
     this.bindClose(ui.m_closeBtn)
   }
 

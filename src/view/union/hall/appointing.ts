@@ -21,7 +21,7 @@ export class UnionAppointWinScript extends WindowBaseScript<UI_AppointmentWin> {
       card.onTap(this, this.choose, index + 1)
     }
     ui.m_okBtn.enabled = false
-    ui.m_okBtn.onTap(this, () => this.raise(UnionEvent.SUB_APPOINTMENT, userid, ui.m_c1.selectedIndex))
+    this.onGuardedTap(ui.m_okBtn, () => this.raise(UnionEvent.SUB_APPOINTMENT, userid, ui.m_c1.selectedIndex))
     ui.m_n20.onTap(this, this.closeIfOnTop)
   }
 
@@ -33,6 +33,7 @@ export class UnionAppointWinScript extends WindowBaseScript<UI_AppointmentWin> {
   private choose(job: UnionJob): void {
     this.ui.m_c1.selectedIndex = job
     this.ui.m_okBtn.enabled = true
+    this.ui.m_okBtn.subject = job
   }
 }
 
