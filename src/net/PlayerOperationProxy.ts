@@ -111,7 +111,10 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
       // Money doesn't wait.
       if (!isQuestion(request) && !request.insists) {
         const isStillWanted = await this.wishes.settle(wish)
-        if (!isStillWanted) return true
+        if (!isStillWanted) {
+          if (request.isTapped) tellDropped('it counts as an earlier one whose answer was lost, or the park has been left', request.to)
+          return true
+        }
       }
       reply = await this.askFor(wish)
     } catch {
