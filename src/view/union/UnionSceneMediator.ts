@@ -6,6 +6,7 @@ import { ViewMediator } from '../../core/ViewMediator'
 import { ViewType } from '../../core/ViewType'
 import { showTip, type WindowArguments, windows } from '../../core/windows'
 import { clock, type EventName, tellDropped } from '../../engine'
+import { codes } from '../../model/rules'
 import { UnionManager } from '../../model/UnionManager'
 import { type BaseInfoAnswer, UnionActEvent, UnionSceneOperationType } from '../../model/vo'
 import { NetCommand } from '../../net/NetCommand'
@@ -58,8 +59,9 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
       [NoteName.UNION_BOARD_OK]: (reply) => this.openWith(ViewType.unionBoard, reply),
       [NoteName.GET_UNION_ACTIVITY_INFO_OK]: this.openActivity,
       [NoteName.EXIT_UNION_OK]: this.leave,
-      // A new name is refused with the same code as in founding.
-      [NoteName.CREATE_UNION_FAIL]: () => showTip('这个名称不能用，换一个吧'),
+      // New names and descriptions are refused with the same codes as in founding.
+      [NoteName.CREATE_UNION_FAIL]: ({ type }) =>
+        showTip(type === codes.badIntro ? '这段介绍不能用，换一段吧' : '这个名称不能用，换一个吧'),
       [NoteName.ADD_FRIEND_ERROR]: alertFriendRefusal,
       // The chat offers these here too, but their commands live in the park.
       [NoteName.VISIT]: onlyAtHome,
