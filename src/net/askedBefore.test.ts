@@ -1,11 +1,12 @@
 import { afterEach, expect, test } from 'vitest'
 import { commands } from 'vitest/browser'
 import { NoteName } from '../core/NoteName'
+import { text } from '../core/text'
 import { windows } from '../core/windows'
 import { clock } from '../engine'
 import type { List, TextInput } from '../kit'
 import { PlayerManager } from '../model/PlayerManager'
-import { LostCentreTaskStatus } from '../model/rules'
+import { codes, LostCentreTaskStatus } from '../model/rules'
 import { UnionManager } from '../model/UnionManager'
 import { VisitFrom } from '../model/vo'
 import { find, startGame, words } from '../testing/game'
@@ -166,6 +167,18 @@ const cases: Record<string, () => Promise<void>> = {
     expect(topKind()).toBe('AppointWin')
   },
 
+  'who asks a member for friendship hears of it, though he has closed that window': async () => {
+    await enterAsChief(game)
+    await tapBuilding(game, 'unionHall')
+    await game.tap(rowOf('memberList', 1))
+    const arrive = game.holdReply('/friend/req')
+    await game.tap('addFriendBtn')
+    await game.tap('UnionOpratWin/closeBtn')
+    arrive()
+    await game.play(300)
+    expect([topKind(), words().includes(text('add_friend_succ'))]).toEqual(['lookSelfUnionInfo', true])
+  },
+
   'who has left his tribe goes home from any window': async () => {
     await enterAsChief(game)
     await tapBuilding(game, 'unionHall')
@@ -233,7 +246,7 @@ const cases: Record<string, () => Promise<void>> = {
     expect(words(find('union_list'))).toContain(' [梁龙]')
   },
 
-  'what is written about the tribe stays while applicants are answered': async () => {
+  'what is written about the tribe stays when it is refused, and while applicants are answered': async () => {
     await enterAsChief(game)
     const applicant = await askAside('/login/changeCode', { code: '10000009.applicant' })
     const asApplicant = (path: string, fields = {}) => askAside(path, { sid: String(applicant.sid), ...fields })
@@ -242,6 +255,9 @@ const cases: Record<string, () => Promise<void>> = {
     await game.tap('manageBtn')
     write('UnionManagerWin/des', '欢迎')
     await game.tap('levelRightBtn', 300)
+    game.answerNext('/guild/modify/setup', { ret: codes.badIntro })
+    await game.tap('saveManagerBtn', 300)
+    expect(words()).toContain('这段介绍不能用，换一段吧')
     await game.tap(rowOf<UI_ManagerListItem>('reqList', 0).m_noBtn)
     await game.tap('saveManagerBtn')
     expect(await askAside('/guild/getReqList')).toMatchObject({ intro: '欢迎', levelLimit: 1 })

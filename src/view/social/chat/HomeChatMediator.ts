@@ -16,6 +16,9 @@ import type { HomeChatScript } from './HomeChatScript'
 const UPDATE_INTERVAL_OPENED = 180
 const UPDATE_INTERVAL_CLOSED = 600
 
+/** The windows in which he can ask for friendship. One that is still open says itself what has come of it. */
+const tellingThemselves: unknown[] = [ViewType.socialWin, ViewType.unionOperateWin]
+
 /** Polls for as long as the panel exists, seen or not, and passes on what the player does in it. */
 export class HomeChatMediator extends ViewMediator<HomeChatScript> {
   override onRegister(): void {
@@ -48,8 +51,7 @@ export class HomeChatMediator extends ViewMediator<HomeChatScript> {
         this.giveBack()
       },
       [NoteName.CHAT_CLOSE_TAP_MAP]: () => view.recoverPanel(),
-      // A window in which he has asked tells him itself.
-      [NoteName.ADD_FRIEND_OK]: ({ news = text('add_friend_succ') }) => windows.getTop() || showTip(news),
+      [NoteName.ADD_FRIEND_OK]: ({ news = text('add_friend_succ') }) => tellingThemselves.includes(windows.getTop()?.type) || showTip(news),
       [NoteName.OPEN_CHAT_WINDOW_AFTER_AUTHORIZATION]: () => view.showFullPanel(),
       [NoteName.PRESS_ENTER]: () => view.onKeyDown(),
     }
