@@ -45,13 +45,6 @@ class UnionAwardCmd extends SimpleCommand {
   }
 }
 
-/** It comes with the rank that was liked. */
-class UnionLikeCmd extends UnionAwardCmd {
-  override execute(like: Notification<UnionAward & { rankIndex: number }>): void {
-    super.execute(like)
-  }
-}
-
 /** What the game can do while the village is open. */
 export const villageCommands = [
   [NoteName.BACK_HOME, BackHomeCmd],
@@ -61,7 +54,7 @@ export const villageCommands = [
   [NoteName.GET_WINDOW_DATA, GetWindowDataCmd],
   [NoteName.REC_MAX_UNION_GIFT_OK, UnionAwardCmd],
   [NoteName.REC_UNION_GIFT_OK, UnionAwardCmd],
-  [NoteName.UNION_LIKE_OK, UnionLikeCmd],
+  [NoteName.UNION_LIKE_OK, UnionAwardCmd],
 ] satisfies CommandRow[]
 
 export class RegisterUnionSceneCmd extends RegistryCmd {
@@ -96,6 +89,7 @@ declare module '../../core/facade' {
     [NoteName.CHANGE_JOB_OK]: { userid: number; job: number }
     [NoteName.DELETE_MESSAGE_OK]: { id: number }
     [NoteName.REC_UINION_ACTIVITY_AWARD_OK]: { index: number }
+    [NoteName.UNION_LIKE_OK]: UnionAward & { rankIndex: number }
 
     [NoteName.GET_UNION_ACTIVITY_INFO_OK]: UnionActivityInfo
     [NoteName.UNION_ACTIVITY_RANK_INFO_OK]: (TribeRanking | MemberRanking) & { current: boolean }

@@ -260,7 +260,7 @@ export class HomeChatScript extends Script {
     this.owner.raise(ChatWindowEvent.SendMessage, this.curSelectedChannel, written)
   }
 
-  /** A dinosaur comes into the line of whatever tab is open, and goes along from there to those for whom it is. */
+  /** Only a dinosaur travels otherwise than it is written. It came into the line of whatever tab was open, so it goes along to the next. */
   private get isSharing() {
     return this.written !== this.input.text
   }
