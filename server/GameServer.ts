@@ -19,7 +19,7 @@ import { handInPoints } from './union/contest'
 /** Answers the requests of the game, each in one transaction. What a reply says is on the disk before it leaves. */
 export class GameServer {
   readonly store: Store
-  /** Numbers the replies, so that the game knows which of two totals is newer. They grow over a restart, too. */
+  /** Numbers the replies as a logical clock, so that the game knows which of two totals is newer. They grow over a restart, too. */
   private turn = 0
 
   constructor(

@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto'
 /** Gives numbers from 0 up to, but without, 1. */
 export type Chance = () => number
 
-/** The same numbers for the same words. */
+/** A seeded random generator: the same numbers for the same words. */
 export function seeded(...words: (string | number)[]): Chance {
   let state = createHash('sha256').update(words.join('/')).digest().readInt32LE()
   return () => {

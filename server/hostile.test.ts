@@ -28,7 +28,7 @@ const mostGifts = 50
 
 const missed = (done: Set<string>) => Object.keys(endpoints).filter((path) => !done.has(path))
 
-/** What would take them weeks to earn. */
+/** Gives a player what would take him weeks to earn. */
 function spoil({ desk }: Crowd, { id }: Guest) {
   desk((open) => {
     const player = Object.assign(open.find(id)!, { coins: 1_000_000, diamonds: 5000, contribution: 1000, tickets: 50, fightFood: 200 })
@@ -47,7 +47,10 @@ function spoil({ desk }: Crowd, { id }: Guest) {
   })
 }
 
-/** Each in turn asks every endpoint, in any order, with likely fields and now and then with junk. Notes the paths that get through. */
+/**
+ * The fuzz test itself: each player in turn asks every endpoint, in any order, with likely fields and now and then with junk. Notes the
+ * paths that get through.
+ */
 function storm(times: number[], offers: 'yes' | 'no', done: Set<string>) {
   const crowd = openCrowd('--offers', offers)
   const failures = vi.spyOn(console, 'error')

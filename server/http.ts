@@ -14,8 +14,8 @@ export const host = '127.0.0.1'
 const roots = ['/DinosaurServerFree', '/RevaVarazuRado']
 
 /**
- * Requests that other pages send get nothing: a session travels in the body, so no cookie rule would stop them. The host's
- * name is checked as well, since any name can be made to point here.
+ * Requests that other pages send (cross-site request forgery) get nothing: a session travels in the body, so no cookie rule would stop
+ * them. The host's name is checked as well, since any name can be made to point here (DNS rebinding).
  */
 function isForeign({ headers, socket }: FastifyRequest) {
   const own = [host, 'localhost'].map((name) => new URL(`http://${name}:${socket.localPort}`).origin)

@@ -81,9 +81,9 @@ interface FighterRow extends FighterBuild {
 
 export interface SkillRow {
   id: number
-  /** When a passive one acts. */
+  /** When a passive skill acts. */
   triggerType: number
-  /** The side that it meets, and how many there. */
+  /** The side that the skill meets, and how many there. */
   ffFaction: number
   ffNum: number
   effect1Param: number
@@ -98,7 +98,7 @@ export interface InvitationRow {
   id: number
   type: number
   param: number
-  /** Newcomers that it takes. */
+  /** Newcomers that the reward takes. */
   friends: number
 }
 
@@ -165,7 +165,7 @@ export const fiveDayAwards = table<Record<'type' | 'value' | 'awardid', number>>
 export const moonOffers = table<Record<'price' | 'goodsType' | 'param', number>>('moonShop')
 export const catRounds = table<Record<'vip' | 'cost' | 'minMulti' | 'maxMulti', number>>('luckyCat')
 
-/** Of a table by levels; its last row holds for all higher ones. */
+/** The row of a level, in a table by levels; its last row holds for all higher ones. */
 export const rowAt = <T>(rows: Map<number, T>, level: number) => rows.get(level) ?? [...rows.values()].at(-1)!
 
 export const modelRow = (id: number): BuildingRow | DinosaurRow | undefined => (isDinosaurModel(id) ? dinosaurs : buildings).get(id)

@@ -11,7 +11,7 @@ const withoutShell: Plugin = {
   transformIndexHtml: { order: 'pre', handler: (page) => page.replace(/ *<!--.*-->\n.*"\/host\/main\.ts".*\n/, '') },
 }
 
-/** The address of a file with the version of its content in its name. */
+/** The address of a file with the version of its content in its name (cache busting). */
 const versioned = (file: string, content: string | Uint8Array) =>
   file.replace(/\.\w+$/, (ending) => `.${hash(content).slice(0, 8)}${ending}`)
 

@@ -29,7 +29,7 @@ const rankAwards = rows<Record<'rankType' | 'startRank' | 'endRank' | 'gold' | '
 
 /** The levels at which the game first shows its button for friends, and the coin bonus. */
 const from = { friends: 3, bonus: 6 }
-/** Among two dozen neighbours. */
+/** His place in the arena, among two dozen neighbours. */
 const rank = 12
 const friendsADay = 2
 

@@ -29,7 +29,7 @@ export class Combatant {
 
   constructor(
     { dinosaurId, dinosaurLevel, skill1Level, skill2Level }: Member,
-    /** In the report. */
+    /** Its place, as the report names it. */
     readonly place: number,
     health = Number.POSITIVE_INFINITY,
   ) {

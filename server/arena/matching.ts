@@ -41,7 +41,7 @@ export function drawRival(desk: Desk, player: Player, chance: Chance): Rival {
   return arena.rival
 }
 
-/** The one that he has, unless he has outgrown him since, or has fewer fighters at home than when he met him. */
+/** The opponent that a player has, or another if he has outgrown him since, or has fewer fighters at home than when he met him. */
 export function rivalOf(desk: Desk, player: Player, chance: Chance): Rival {
   const { rival, power } = player.arena
   const strength = strengthOf(player, desk.now)
@@ -50,7 +50,7 @@ export function rivalOf(desk: Desk, player: Player, chance: Chance): Rival {
 
 function realRival(desk: Desk, player: Player, chance: Chance, last?: number): Rival | undefined {
   const [least, most] = [1 - spread, 1 + spread].map((share) => Math.round(share * player.arena.power))
-  // From a place by chance to both sides: otherwise everybody would meet the same few.
+  // The search goes from a strength by chance to both sides: otherwise everybody would meet the same few.
   const middle = between(chance, least, most)
   const found = [
     ...desk.select(players, { by: 'arena.power', from: middle, to: most }, 2),

@@ -16,7 +16,7 @@ export const blankArena = () => ({
   wonFirst: false,
   /** His next opponent, as he was shown. */
   rival: null as Rival | null,
-  /** That of his best fighters when the opponent was drawn; others find him by it. */
+  /** The power of his best fighters when the opponent was drawn; others find him by it. */
   power: 0,
   /** By the type of award: the period in which he last took one. */
   claimed: {} as Partial<Record<RankAwardType, number>>,

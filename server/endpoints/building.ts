@@ -52,7 +52,7 @@ export const building = {
   '/building/collect': endpoint(item, ({ player, now }, { serid }) => {
     const earner = find(player, serid)
     const { coins, xp } = earnings(player, now, earner)
-    // What has paid nothing goes on: it may have just left on a trip.
+    // An item that has paid nothing goes on earning: it may have just left on a trip.
     if (coins + xp > 0) {
       earner.collected = now
       gain(player, now, { coins, xp })

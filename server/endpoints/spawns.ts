@@ -113,7 +113,7 @@ export const spawns = {
     add(player, waiting, id)
   }),
 
-  /** The first comes with the palace's site. */
+  /** The new-year beast has come. The first one does as soon as its palace is being built. */
   '/action/nian/create': endpoint({}, ({ player, now }) => {
     const { here, since } = player.beast
     must(owns(player, beastPalace) && (here || since + ConstForGame.NianCreateInterval <= now + leeway))

@@ -48,7 +48,7 @@ const visiting: Habit = {
   run({ desk, chance, player }) {
     const friends = player.friends.ids.filter(isNeighbour)
     if (friends.length === 0 || chance() > 0.4) return
-    // The park is known only as it is now.
+    // Not the moment of the turn: the park is known only as it is now.
     const { now } = desk
     const guest = desk.find(pick(chance, friends))!
     const sites = sitesToHelp(guest, player, now)

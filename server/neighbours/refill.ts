@@ -6,7 +6,7 @@ import { minute } from '../time'
 
 /** What a visitor finds being built. */
 const built = [BuildingType.keeper, BuildingType.normalBuilding]
-/** A first hut takes seconds. */
+/** The shortest of these works, in ms: a first hut would be ready within seconds. */
 const shortest = 5 * minute
 
 const nightAfter = (now: number) => (getDay(now) + 1) * dayLength

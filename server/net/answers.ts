@@ -8,8 +8,8 @@ import { flag, optional, type Reader, text, type Values, whole } from './fields'
 import { plays } from './pages'
 
 /**
- * Each wish of a player's has a key, a random number that comes with every try. What he was answered is kept under it, together with
- * what that changed: so a wish comes true once, however often it arrives, and a lost reply can be given again.
+ * Each wish of a player's has an idempotency key, a random number that comes with every try. What he was answered is kept under it,
+ * together with what that changed: so a wish comes true once, however often it arrives, and a lost reply can be given again.
  */
 interface Answer {
   /** The key. */
@@ -42,7 +42,7 @@ const mostEarned = 200
 /** He may ask again on another page, or after it has been loaded anew. */
 const isAnswered = ({ pages, earned }: Player, key: number) => earned.includes(key) || pages.some(({ answered }) => answered.includes(key))
 
-/** All but the latest. */
+/** All but the latest of these keys, with their answers. */
 export function forgetAnswers(desk: Desk, keys: number[], but: number) {
   for (const key of keys.splice(0, keys.length - but)) desk.remove(answers, key)
 }
@@ -86,9 +86,9 @@ export function answer(desk: Desk, asking: Player, path: string, given: Wish, ca
   const news = isPlaying && isDone ? takeNews(player, path) : noNews
   const isToldOnce = news.unseen.length + news.untold.length > 0
   if (isOnce || (key !== undefined && isToldOnce)) keep(desk, player, { id: key, reply: isOnce ? reply : undefined, news }, given)
-  // It offers what can't be had any more, and is to say why nothing comes of it.
+  // A page that no longer plays offers what can't be had any more, and is to say why nothing comes of it.
   if (!isPlaying && (reply.ret === codes.refused || reply.ret === codes.late)) return { ret: codes.elsewhere }
-  // It sees what it has earned, but keeps no news to itself.
+  // Such a page sees what it has earned, but keeps no news to itself.
   const told = !isPlaying && isDone ? { ...noNews, unseen: player.unseen } : news
   return { ...reply, ...(past?.reply && broughtUpToDate(desk, player, past.reply)), ...report(player, told) }
 }

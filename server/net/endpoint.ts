@@ -18,8 +18,8 @@ export function must(allowed: unknown, code?: number): asserts allowed {
 }
 
 /**
- * A request can name what the player saw as he tapped. His game may have learned something newer before it was sent, and then he is to
- * look again.
+ * Optimistic concurrency control: a request can name what the player saw as he tapped. His game may have learned something newer before it
+ * was sent, and then he is to look again.
  */
 export const mustStillBe = <T>(now: T, seen?: T) => must(seen === undefined || seen === now, codes.late)
 

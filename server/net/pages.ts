@@ -6,18 +6,18 @@ import { codes, must } from './endpoint'
 
 /** A page of the game on which he plays or has played, in a browser or in the app. */
 export interface Page {
-  /** A random number. */
+  /** A random number. It serves as a fencing token: once another page plays, the server refuses what this one would change. */
   id: number
   /** Keys of its latest wishes, whose answers are kept. What was earned or paid for isn't among them (`earned` of the player). */
   answered: number[]
 }
 
-/** Of each player. */
+/** Pages remembered of each player. */
 const mostPages = 20
 /** Answers kept for a page that no longer plays: it can only ask again for what it was about to hear. */
 const mostLeft = 10
 
-/** A request needn't have a number, and a saved park no last page. */
+/** Whether the page with this number plays. A request needn't have one, and a saved park no last page. */
 export function plays({ pages }: Player, id?: number) {
   const last = pages.at(-1)?.id
   return !id || !last || id === last

@@ -10,7 +10,7 @@ import { blankUnion } from '../union/state'
 
 /** A building or a dinosaur. All times are server times in ms. */
 export interface Item {
-  /** A dinosaur's is its model, since there is one of each. */
+  /** A dinosaur's id is its model, since there is one of each. */
   id: number
   model: number
   state: BuildingState
@@ -23,9 +23,9 @@ export interface Item {
   direction: 1 | -1
   /** Times that a video may still speed up the running work. */
   speedUps: number
-  /** What it was before it went into the warehouse. */
+  /** Its state before it went into the warehouse. */
   before?: BuildingState
-  /** For how long it had earned when it went there. */
+  /** For how long it had earned when it went into the warehouse. */
   earnedFor?: number
   /** No keeper was free for its construction, so it binds none. */
   unaided?: boolean
@@ -163,7 +163,7 @@ export const beginner = (id: number) => ({
   /** He has just completed all daily tasks, and the ticker hasn't said so. */
   isCheerDue: false,
 
-  /** The day of his counters. */
+  /** The day that his daily counters are for. */
   day: 0,
   ...parkDay(),
 })

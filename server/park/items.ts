@@ -31,7 +31,7 @@ export const find = (player: Player, id: number) => {
   return item
 }
 
-/** In any state, the warehouse included. */
+/** Whether the player has an item of this model, in any state, the warehouse included. */
 export const owns = ({ items }: Player, id: number) => items.some(({ model }) => model === id)
 
 export const stands = ({ items }: Player, id: number) => items.some(({ model, state }) => model === id && state === BuildingState.built)
@@ -51,7 +51,7 @@ export function mayBuy(player: Player, now: number, { goodsId, buildingId: model
   must(row)
   if (open === GoodsOpenType.unionLevelUnlock) {
     must(tribeLevel(player) >= param)
-    // Expelled since his game was last told.
+    // Otherwise he has been expelled since his game was last told.
     must(player.union.id, codes.noMember)
   } else if (open === GoodsOpenType.shareUnlock && row.type === BuildingType.keeper)
     must(!player.canInvite || hasCard(player, now) || player.unlocked.includes(goodsId), codes.late)
@@ -59,7 +59,7 @@ export function mayBuy(player: Player, now: number, { goodsId, buildingId: model
   must(row.needLevel <= player.level)
   must(!isSingle(row.type) || !owns(player, model))
   must(waitingOffer(player)?.buildingId !== model, codes.isPaid)
-  // The child of a date could never leave its slot.
+  // There is one of each dinosaur: the child of a date could never leave its slot.
   must(!player.breeding.some(({ dinosaur }) => dinosaur === model))
   mustHaveFree(player, now, row.keepers)
 }

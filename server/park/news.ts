@@ -41,7 +41,7 @@ export function returnNews(player: Player, { unseen, untold }: News) {
 const only = <Totals extends object>(totals: Totals, isWanted: (name: string) => boolean) =>
   Object.fromEntries(Object.entries(totals).filter(([name]) => isWanted(name))) as Partial<Totals>
 
-/** How all that stands now, as a reply tells it. */
+/** How the totals and tasks that are news stand now, as a reply tells it. */
 export const report = (player: Player, { unseen, untold }: News) => ({
   ...only(totals(player), (name) => unseen.includes(name)),
   ...taskReport(player, untold),

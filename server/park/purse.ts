@@ -46,7 +46,7 @@ const announced = {
 } as const satisfies Record<keyof Award, string>
 type Announced<A extends Award> = { [Total in keyof A as (typeof announced)[Total & keyof Award]]: A[Total] }
 
-/** The same, and gives the award as a reply announces it. */
+/** Gives an award, and returns it as a reply announces it. */
 export function grant<A extends Award>(player: Player, now: number, award: A) {
   gain(player, now, award)
   return Object.fromEntries(Object.entries(award).map(([total, amount]) => [announced[total as keyof Award], amount])) as Announced<A>

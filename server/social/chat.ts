@@ -6,7 +6,7 @@ import type { Player } from '../park/Player'
 import type { Desk } from '../store/Desk'
 import { kind } from '../store/kind'
 
-/** With its writer as he was then, so that reading opens no player. */
+/** A line of the chat, with its writer as he was then, so that reading opens no player. */
 interface Message {
   id: number
   userId: number
@@ -18,7 +18,7 @@ interface Message {
 }
 
 const kept = 100
-/** What a game gets that holds none. */
+/** How many of the latest messages a game gets that has none yet. */
 const recent = 20
 
 /** The world's channel, and one for each tribe. */

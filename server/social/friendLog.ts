@@ -1,7 +1,7 @@
 import type { FriendLogType } from '../../src/model/rules'
 import type { Player } from '../park/Player'
 
-/** As it travels, with the other's name as it was then. */
+/** An entry of the log as it travels, with the other's name as it was then. */
 export interface LogEntry {
   friendnickname: string
   logtype: FriendLogType

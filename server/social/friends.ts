@@ -18,7 +18,7 @@ export const areFriends = (one: Player, other: Player) => one.friends.ids.includ
 
 export const hasRoom = ({ friends }: Player) => friends.ids.length < ConstForGame.FriendCeiling
 
-/** Those that wait for his answer. */
+/** The requests that wait for a player's answer. */
 export const requestsTo = (desk: Desk, { id }: Player) => desk.select(friendRequests, { by: 'asked', is: id }, mostRequests)
 
 const requestOf = (desk: Desk, asker: Player, asked: Player) => requestsTo(desk, asked).find((one) => one.asker === asker.id)

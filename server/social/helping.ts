@@ -14,7 +14,7 @@ export interface Site {
   works: (Item | Plot)[]
 }
 
-/** By the state of what was helped; whatever else was being built. */
+/** What the owner's log says of a help, by the state of what was sped up. For all else it says that something was being built. */
 const helpLogs: Partial<Record<BuildingState, Log>> = {
   [BuildingState.nestBuilding]: Log.helpedNest,
   [BuildingState.eggBuilding]: Log.helpedEgg,
@@ -37,7 +37,7 @@ const mark = (owner: Player, { type, id }: Site) => `${owner.id}/${type}/${id}`
 export const helpsLeft = ({ helped }: Player) => mostHelps - helped.length
 const isNewTo = (helper: Player, owner: Player, site: Site) => !helper.helped.includes(mark(owner, site))
 
-/** Those that show a visitor their button: no more than he may help, or he would watch a video for nothing. */
+/** The sites that show a visitor their button: no more than he may help, or he would watch a video for nothing. */
 export const sitesToHelp = (helper: Player, owner: Player, now: number) =>
   sitesOf(owner)
     .filter((site) => helper !== owner && isNewTo(helper, owner, site) && site.works.some(({ until }) => until > now))
@@ -45,7 +45,7 @@ export const sitesToHelp = (helper: Player, owner: Player, now: number) =>
 
 export function help(helper: Player, owner: Player, now: number, site: Site) {
   must(helper !== owner)
-  // Asked for twice, it is done once.
+  // A help that is asked for twice is given once.
   if (!isNewTo(helper, owner, site)) return
   must(helpsLeft(helper) > 0, codes.speedUps)
   helper.helped.push(mark(owner, site))

@@ -7,7 +7,10 @@ import type { Query, Store } from './Store'
 type Some = { id: number }
 type Held = { of: Kind; record: Some; saved: string }
 
-/** The records that one request has to do with. Their changes are kept at its end or, when it fails, not at all. */
+/**
+ * A unit of work: the records that one request has to do with, each held once (an identity map). Their changes are kept at its end or, when
+ * it fails, not at all.
+ */
 export class Desk {
   private opened = new Map<string, Held>()
   /** Kept, and in nobody's hands: hundreds of attempts needn't read them again, nor look through them for changes. */
@@ -61,12 +64,12 @@ export class Desk {
     this.store.remove(of, id)
   }
 
-  /** The first so many by an index. */
+  /** The first `most` records by an index. */
   select<T extends Some>(of: Kind<T>, query: Query, most: number): T[] {
     return this.ids(of, query, most).flatMap((id) => this.open(of, id) ?? [])
   }
 
-  /** The same without opening them. */
+  /** Only their ids, without opening the records. */
   ids(of: Kind, query: Query, most: number): number[] {
     this.keep()
     return this.store.ids(of, query, most)
@@ -78,7 +81,7 @@ export class Desk {
     return this.store.count(of, query, most)
   }
 
-  /** Work that may fail by itself, leaving nothing. Records that were open before it have to be opened again. */
+  /** Work behind a savepoint: it may fail by itself, leaving nothing. Records that were open before it have to be opened again. */
   attempt(work: () => void) {
     this.shelve()
     try {

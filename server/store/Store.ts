@@ -65,7 +65,7 @@ export class Store {
     }
   }
 
-  /** A part of a transaction that may fail by itself. */
+  /** A part of a transaction that may fail by itself, behind a savepoint. */
   attempt(work: () => void) {
     this.between('savepoint part', work, 'release part', 'rollback to part; release part')
   }
@@ -130,7 +130,7 @@ export class Store {
       return result
     } catch (error) {
       if (this.db.inTransaction) this.db.exec(undo)
-      // They have come back with the rest.
+      // The rollback has brought the damaged records back with the rest.
       for (const { of, id } of this.damaged.slice(known)) this.setAside(of, id)
       throw error
     }

@@ -1,6 +1,6 @@
 export type Saved = Record<string, unknown>
 
-/** Turns a record of one version into the next version's. */
+/** A migration: turns a record of one version into the next version's. */
 export type Upgrade = (old: Saved) => Saved
 
 /** A kind of record, such as players or tribes. Each has a table of its own. */

@@ -14,7 +14,7 @@ export interface Member {
   vote: number
 }
 
-/** The names are the game's. */
+/** An entry of the tribe's log. The names are the game's. */
 export interface LogEntry {
   type: UnionLogType
   name: string
@@ -23,7 +23,7 @@ export interface LogEntry {
   param2: number
 }
 
-/** With its writer as he was then. */
+/** A message on the board, with its writer as he was then. */
 export interface Message {
   id: number
   userId: number
@@ -43,7 +43,7 @@ const blank = (id: number) => ({
   needAgree: true,
   /** When somebody last joined or donated: lively tribes are recommended first. */
   active: 0,
-  /** They pay for research. */
+  /** Points pay for research. */
   points: 0,
   /** In the order in which they came. */
   members: [] as Member[],

@@ -9,7 +9,7 @@ import { score } from './contest'
 import { blankUnion } from './state'
 import { log, type Seat } from './Tribe'
 
-/** What he has given on the day of this moment. */
+/** The donations that a player has made on the day of this moment. */
 export const donationsToday = ({ union }: Player, now: number) =>
   union.today.day >= getDay(now) ? union.today : { ...blankUnion().today, day: getDay(now) }
 

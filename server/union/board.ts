@@ -4,7 +4,7 @@ import { shownAs } from '../park/looks'
 import { kind } from '../store/kind'
 import type { Seat } from './Tribe'
 
-/** Ids rise across all tribes. */
+/** The ids of messages rise across all tribes. */
 const numbering = kind({ name: 'boardNumbering', blank: (id) => ({ id, last: 0 }) })
 
 export function post({ desk, tribe, player }: Seat, content: string, at: number) {

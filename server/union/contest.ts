@@ -9,7 +9,7 @@ import { tribeActivities, tribeSchedule } from '../tables'
 const utc = (time: string) => Date.parse(`${time.replace(' ', 'T')}Z`)
 const periods = [...tribeSchedule.values()].map(({ id, starttime, endtime }) => ({ id, from: utc(starttime), to: utc(endtime) + 1000 }))
 
-/** 0 while none runs. */
+/** The period that runs at a time, 0 while none does. */
 export const periodAt = (now: number) => periods.find(({ from, to }) => from <= now && now < to)?.id ?? 0
 
 export const activityOf = (period: number) => tribeActivities.get(tribeSchedule.get(period)?.activityId ?? 0)
@@ -49,7 +49,7 @@ export function endedEntries(desk: Desk, tribeId: number, since: number) {
 export const ranking = (desk: Desk, period: number) =>
   desk.select(entries, { by: 'standing', from: period * span + 1, to: (period + 1) * span - 1, highestFirst: true }, mostRanked)
 
-/** Those before a period; without one, all. */
+/** Drops what a tribe has collected before a period; without one, all. */
 export function dropEntries(desk: Desk, tribeId: number, before = Number.POSITIVE_INFINITY) {
   for (const id of desk.ids(entries, { by: 'tribeId', is: tribeId }, 2 * periodsKept)) if (id < keyOf(before, 0)) desk.remove(entries, id)
 }

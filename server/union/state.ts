@@ -3,7 +3,7 @@ import { donations, type UnionGiftType } from '../../src/model/rules'
 export interface Gift {
   id: number
   type: UnionGiftType
-  /** In the table of its type. */
+  /** Its row in the table of its type. */
   row: number
   from: string
   isOpened: boolean

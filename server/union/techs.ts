@@ -28,7 +28,7 @@ export function tellTribe(desk: Desk, player: Player) {
 export const isReady = (tribe: Tribe, tech: number) =>
   techEntries(tribe).some(({ skillId, status }) => skillId === tech && status === TechStatus.ready)
 
-/** Another officer may have been quicker. */
+/** Whether a tech is being researched already: another officer may have been quicker. */
 export const isRunning = (tribe: Tribe, tech: number) => tribe.research.some((one) => one.tech === tech)
 
 /** Begins the next level; those who voted for it have their vote back. */

@@ -60,8 +60,8 @@ class CommandPlace implements Observer {
 }
 
 /**
- * The hub through which the parts of the client find each other. A notification is delivered before the call that sends it returns,
- * to its observers in the order in which they subscribed: a command with its registration, a mediator with its own.
+ * The hub (an event bus) through which the parts of the client find each other. A notification is delivered before the call that sends it
+ * returns, to its observers in the order in which they subscribed: a command with its registration, a mediator with its own.
  */
 export class Facade {
   /** The one that everybody reaches: the last made. */

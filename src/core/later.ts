@@ -15,7 +15,7 @@ interface Latecomer {
   show(): void
 }
 
-/** By name, the oldest first. They outlast a visit. */
+/** What waits for the player to be free, by name, the oldest first. It outlasts a visit. */
 const waiting = new Map<string, Latecomer>()
 
 /**

@@ -23,7 +23,7 @@ export function formatNumberForEN(value?: number | null): string {
 /** A whole number between both, these included. */
 export const getRandomValue = (min: number, max: number) => Math.floor(Math.random() * (max - min + 1) + min)
 
-/** One of so many, from 0 on. It looks like chance, but is always the same for the same whole numbers. */
+/** One of so many, from 0 on, by a hash. It looks like chance, but is always the same for the same whole numbers. */
 export function settledChoice(count: number, ...numbers: number[]): number {
   let mixed = 0
   for (const number of numbers) {

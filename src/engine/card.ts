@@ -4,7 +4,7 @@ const bytesOf = ({ pixelWidth, pixelHeight }: TextureSource) => 4 * pixelWidth *
 
 /**
  * What lies on the graphics card. Putting a large picture there takes a frame or two, so each stays as long as there is room;
- * after that, those go that haven't been drawn for longest. They come back by themselves when they are drawn again.
+ * after that, those go that haven't been drawn for longest (least recently used). They come back by themselves when they are drawn again.
  */
 export class Card {
   /** Bytes that a phone can spare. What is on the screen stays, even where that is more. */

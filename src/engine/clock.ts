@@ -1,6 +1,6 @@
 import type { Answer, Handler } from './events'
 
-/** Milliseconds of a logical frame. Frame counts are rules of the game, so every screen has sixty a second. */
+/** The fixed time step: milliseconds of a logical frame. Frame counts are rules of the game, so every screen has sixty a second. */
 export const frameTime = 1000 / 60
 /** A slow screen has its missed frames made up, but never more than these at a time. */
 const mostFrames = 15

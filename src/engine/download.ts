@@ -1,6 +1,6 @@
 /** So many seconds without a byte end a download. */
 const patience = 10
-/** How it fails then. */
+/** How a download fails on which nothing comes any more. */
 export const silent = new Error('Nothing comes any more')
 
 const underWay = new Set<AbortController>()

@@ -3,7 +3,7 @@ export interface Point {
   y: number
 }
 
-/** On each axis. */
+/** Whether two points are at most so far apart on each axis. */
 export const areNear = (one: Point, other: Point, px: number) => Math.abs(other.x - one.x) <= px && Math.abs(other.y - one.y) <= px
 
 export interface Rect extends Point {

@@ -10,7 +10,7 @@ const beside = 30
 interface Tap extends Point {
   time: number
   reach: Reach
-  /** What would answer the next one there, and since when. */
+  /** What would answer the next tap there, and since when. */
   target?: Node
   since: number
 }

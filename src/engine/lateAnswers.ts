@@ -47,7 +47,7 @@ export class LateAnswers {
     for (const wish of this.wishes) if (wish.until <= clock.time) wish.isUrged = false
   }
 
-  /** Whether one has come there that the player may not have seen. */
+  /** Whether an answer has come there that the player may not have seen. */
   isUnseen(spot: Point): boolean {
     return this.wishes.some((wish) => {
       const timeInView = clock.time - wish.until

@@ -2,7 +2,7 @@ import { ImageSource, Spritesheet, type SpritesheetData, Texture } from 'pixi.js
 import { guarded } from './clock'
 import { download, silent } from './download'
 
-/** Seconds after which a failed download is tried again: most bad lines are back by then. */
+/** Exponential backoff: the seconds after which a failed download is tried again, since most bad lines are back by then. */
 const pauses = [0.25, 0.5, 1, 2, 4]
 
 type Kind = 'picture' | 'data' | 'bytes'

@@ -4,7 +4,7 @@ import { type Claim, Node } from './node'
 
 /** Frames between two changes of order: each makes everything that stands there be put together anew. */
 const pause = 10
-/** So does showing or hiding anything. Pixels around the screen that are kept ready, so that a pan does that only now and then. */
+/** Pixels around the screen in which things are shown, too: showing or hiding one also has everything put together anew. */
 const slack = 64
 /** Enough for the largest thing there is. */
 const anyExtent = rect(-500, -600, 1000, 800)
@@ -89,7 +89,7 @@ export class MapLayer extends Node {
     return child
   }
 
-  /** Draws only what reaches into a part of the map. */
+  /** Draws only what reaches into a part of the map (culling). */
   show({ x, y, width, height }: Rect): void {
     const { field } = this
     const margins = field && [x - field.x, y - field.y, field.x + field.width - x - width, field.y + field.height - y - height]

@@ -13,7 +13,7 @@ const steps = [
   [0, -1],
 ] as const
 
-/** Looks for a shortest way over the edges of cells, one cell at a time. */
+/** An A* search: looks for a shortest way over the edges of cells, one cell at a time. */
 class Search {
   private readonly count: number
   /** The cell from which each was reached, plus 1. */

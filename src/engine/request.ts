@@ -1,6 +1,6 @@
 /** The server has answered, but with a status that isn't 2xx. */
 export class HttpError extends Error {}
-/** Whoever stands before it says so when it isn't there. */
+/** With these a gateway before the server says that the server isn't there. */
 const unreached = [502, 503, 504]
 
 /** The reply, or nothing where the text is empty. Rejects without an answer in time, on a status that isn't 2xx, and on text that isn't JSON. */

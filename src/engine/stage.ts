@@ -64,7 +64,7 @@ export class Stage extends Node {
         eventFeatures: { move: false, click: false, wheel: false, globalMove: false },
       })
     } catch (error) {
-      // It can also be a part of the renderer that hasn't come.
+      // Without WebGL nothing can be drawn here. Otherwise a part of the renderer hasn't come.
       if (!document.createElement('canvas').getContext('webgl')) sayImpossible(ground)
       throw error
     }

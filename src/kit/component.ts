@@ -14,7 +14,7 @@ export class Component extends UiObject {
   layout = nothing
   readonly controllers: Controller[] = []
   readonly transitions: Transition[] = []
-  /** Those of the declaration, bottom to top, wherever they are now. */
+  /** The children of the declaration, bottom to top, wherever they are now. */
   readonly declared: UiObject[] = []
 
   /** For what the class needs once everything declared is there. */

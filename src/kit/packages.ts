@@ -9,7 +9,7 @@ const plain = [0, 0, 0, 0]
 class Sprite {
   readonly width: number
   readonly height: number
-  /** Left, top, right, bottom keep their size when it is stretched; all 0 for a plain picture. */
+  /** For nine-slice scaling: left, top, right, bottom keep their size when it is stretched; all 0 for a plain picture. */
   readonly borders: readonly number[]
   private readonly frame: Rectangle
   private readonly textures = new Map<string, Texture>()

@@ -10,7 +10,7 @@ import type { FreeBabyVO } from './vo'
 
 /** Two offers that come and go: the baby that would like to go home, and the bundle for whoever runs short. */
 export class ActivityProxy extends GameProxy {
-  /** This one goes by the device's clock. */
+  /** Whether a baby would like to go home by now, which goes by the device's clock. */
   getDinoBabyFreeAvailable(): boolean {
     const { startTime } = this.getDinoBabyFreeInfo()
     return startTime !== undefined && clock.now >= startTime

@@ -56,7 +56,7 @@ export class ScheduleProxy extends GameProxy implements Schedule {
   stampOnShow = 0
 
   private serverTime = 0
-  /** What the server's clock is ahead of the device's. */
+  /** The clock skew: what the server's clock is ahead of the device's. */
   private lead = 0
   /** The device's time up to which the countdowns have run. */
   private counted = 0

@@ -48,9 +48,9 @@ export class ChatProxy extends NetProxy {
   private unionId = 0
   /** Channels whose poll waits to be repeated: a silent server mustn't be asked ever more often. */
   private readonly repeating = new Set<ChatChannel>()
-  /** By tribe, or for everybody. */
+  /** Messages that nobody has got, by tribe, or those for everybody. */
   private readonly drafts = new Map<number | 'world', string[]>()
-  /** By channel and text, the keys of those that may still arrive: whoever sends one once more has the same wish. */
+  /** By channel and text, the keys of messages that may still arrive: whoever sends one once more has the same wish. */
   private readonly underWay = new Map<string, number>()
 
   /** What the player has written there and nobody has got, the oldest first. The chat panel takes one after another into its line. */
@@ -96,7 +96,7 @@ export class ChatProxy extends NetProxy {
     const reply = await this.exchange(NetCommand.ChatSendMessage, { channel, msg }, { key }, true).catch(() => undefined)
     if (reply?.ret === codes.noMember) tellExpelled(reply)
     if (reply) this.underWay.delete(name)
-    // Or a poll has brought it.
+    // It has been answered, or a poll has brought it.
     if (!this.underWay.has(name)) return
     drafts.push(msg)
     windows.showNetErrorTips(AlertErrorType.net_error)
@@ -127,7 +127,7 @@ export class ChatProxy extends NetProxy {
     for (const { msg } of own) if (this.underWay.delete(channel + msg)) this.forget(channel, msg)
   }
 
-  /** It has arrived all the same. */
+  /** A message without an answer has arrived all the same. */
   private forget(channel: ChatChannel, msg: string): void {
     const drafts = this.draftsIn(channel)
     if (drafts.includes(msg)) drafts.splice(drafts.indexOf(msg), 1)

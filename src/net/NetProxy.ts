@@ -17,7 +17,7 @@ import { newKey, type Wish } from './Wish'
 import { XHR } from './XHR'
 
 export const framesToNextTry = 50
-/** Without an answer to so many, the player hears of the bad line. */
+/** Without an answer to so many tries, the player hears of the bad line. */
 export const mostTries = 2
 
 export const frames = (count: number) => new Promise<void>((resolve) => void clock.delayFrames(count, resolve))
@@ -29,7 +29,7 @@ export abstract class NetProxy extends GameProxy {
 
   xhr_post(path: string, fields?: Fields | number, toChat = false): Promise<Reply | undefined> {
     const url = (toChat ? Global.API_URL_CHAT : Global.API_URL) + path
-    // A renewal sends what opens the account.
+    // A renewal sends what opens the account, so that is kept out of the log.
     QVLog.output('POST', url, path === NetCommand.LoginChangeCode ? '' : fields)
     return XHR.loadJsonByPost(url, sessionBody(OwnerInfoManager.instance.sessionId, fields))
   }

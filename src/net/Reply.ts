@@ -30,7 +30,7 @@ export interface Reply extends Readonly<Told> {
   readonly userId?: number
   /** The server's time when it was done: the news can come much later. */
   readonly currentTime?: Envelope['currentTime']
-  /** Grows, so that an older total never overwrites a newer one. */
+  /** A logical clock: it grows, so that an older total never overwrites a newer one. */
   readonly turn?: Envelope['turn']
   readonly guildDonate?: Total<'/guild/donate/getinfo' | '/guild/donate/buy' | '/guild/skill/upgrade', 'guildDonate'>
   readonly nextAdCollectNum?: Total<'/building/nextAdCollectNum' | '/building/collect' | '/building/adGold', 'nextAdCollectNum'>

@@ -7,11 +7,11 @@ import { thisPage } from './thisPage'
 /** What the player has asked for, however often it is sent. */
 export interface Wish {
   readonly request: Request
-  /** Goes with every try, so that the server makes the wish come true once. */
+  /** An idempotency key: it goes with every try, so that the server makes the wish come true once. */
   readonly key: number
   /** The page's number then. Whoever has played elsewhere and goes on here has a new one, and what he wished for before stays refused. */
   readonly page?: number
-  /** On which it was made. */
+  /** The day on which it was made. */
   readonly day: number
   /** No try has got an answer. It may have come true all the same. */
   isLost?: boolean
@@ -32,13 +32,16 @@ export const wishFor = (request: Request, key = newKey()): Wish => ({ request, k
 /** What only asks has nothing to come true. */
 export const isQuestion = ({ to }: Request) => questions.has(to)
 
-/** The game shows it as done already, or the player has earned it: so it must come true. */
+/**
+ * The game shows it as done already, or the player has earned it: so it must come true, and is retried until the server has acknowledged
+ * it.
+ */
 export const isOwed = ({ request: { isShown, isEarned } }: Wish) => isShown === true || isEarned === true
 
-/** So it comes true also on a page that no longer plays. */
+/** What is earned or paid for comes true also on a page that no longer plays. */
 export const isEarnedOrPaid = ({ isEarned, isPaid }: Request) => isEarned === true || isPaid === true
 
-/** Unless it is given up, it could come true unseen after the park has been loaded. What is earned or paid for may. */
+/** Whether loading the park gives it up: otherwise it could come true unseen after that, as only what is earned or paid for may. */
 export const mayBeDropped = (request: Request) => !isQuestion(request) && !isEarnedOrPaid(request)
 
 /**

@@ -24,7 +24,7 @@ export const staleMap = 'stale map'
 /** Loading the own park would end a fight, and the way home from the village does so anyway. */
 const isAway = () => UnionManager.instance.isUnion || isFighting()
 
-/** The wishes without an answer, and how the game finds out what has become of them. */
+/** An outbox: the wishes without an answer, and how the game finds out what has become of them. */
 export class Wishes {
   /** The oldest first. */
   private open: Wish[] = []

@@ -50,7 +50,7 @@ async function place(): Promise<void> {
   await tryTo('certainBtn', line.pick([100, 1200]))
 }
 
-/** There, and on or back. */
+/** Moves an item there, and then on or back. */
 async function move(): Promise<void> {
   const id = line.pick([1, 2, 3])
   for (let times = 2; times; times--) {

@@ -5,7 +5,7 @@ import { purse } from './rows'
 /** Diamonds for a video that gives them. */
 export const videoDiamonds = 10
 
-/** 5 to 50, and mostly few. `luck` is a chance below 1. */
+/** Diamonds in a chest: 5 to 50, and mostly few. `luck` is a chance below 1. */
 export const chestDiamonds = (luck: number) => 5 + Math.floor(46 * luck ** 8)
 
 /** Videos for coins have no limit. After the day's first few they bring a tenth, or nobody would need a park. */
@@ -27,8 +27,8 @@ export const lootOf = (waiting: number) => Math.floor(waiting / 5)
 /** The chance in percent that one dinosaur on patrol catches him at it. */
 export const patrolChance = 15
 
-/** For a feeding game that is won, and all daily tasks together, which the ticker announces. */
+/** Diamonds for a feeding game that is won, and all daily tasks together, which the ticker announces. */
 export const diamondsOf = { meal: 1, allTasks: 50 }
 
-/** From the host's customer service, and once more for a video. */
+/** What the host's customer service gives, and once more for a video. */
 export const serviceGift = { diamonds: 10, coins: 2000, patrolFood: 5 }

@@ -40,7 +40,7 @@ function attack({ player, now, desk }: Call, rival: Rival, speedFeed: boolean) {
   return { ...result, ...timesOf(player), logTime: now, fighterA, fighterB: rival.side }
 }
 
-/** Only of the player's own log. A line that he still sees may have given way to his neighbours' newest attacks. */
+/** A fight of the player's own log. A line that he still sees may have given way to his neighbours' newest attacks. */
 function logged({ player, desk }: Call, id: number) {
   const line = player.arena.log.find((one) => one.id === id)
   const recording = line && desk.open(recordings, id)
@@ -63,7 +63,7 @@ export const fights = {
     return { ...timesOf(player), refreshTimes: player.arena.today.refreshed, opp }
   }),
 
-  /** The first of a day is free, so the reply tells when it was. */
+  /** Another opponent. The first of a day is free, so the reply tells when it was. */
   '/arena/refresh': endpoint({ opponent: optional(text) }, ({ player, now, desk }, { opponent }) => {
     mustStillBe(player.arena.rival?.side.nickname, opponent)
     if (player.arena.today.refreshed++ > 0) pay(player, ConstForGame.FIGHT_MATCHING_REFRESH_COST, GoodsCostType.diamond)
@@ -88,7 +88,7 @@ export const fights = {
     return { ...outcome, warReport: report, addHonor: line.addHonor, fighterA: recording.attacker.side, fighterB: recording.fighterB }
   }),
 
-  /** Against the line-up that won. */
+  /** Revenge is taken on the line-up that won. */
   '/arena/warLog/revenge': endpoint({ id: whole, speedFeed: flag }, (call, { id, speedFeed }) => {
     const { line, recording } = logged(call, id)
     must(line.canRevenge)

@@ -29,7 +29,7 @@ export const rank = {
     }
   }),
 
-  /** Once a day for each of the first places, whoever holds it. */
+  /** A like can be given once a day to each of the first places, whoever holds it. */
   '/arena/rank/like': endpoint({ rankIndex: whole }, ({ player, now, desk }, { rankIndex }) => {
     const { liked } = player.arena.today
     must(rankIndex >= 1 && rankIndex <= desk.count(players, byHonour, placesOfHonour) && !liked.includes(rankIndex))

@@ -20,7 +20,7 @@ import { mustHaveFree, pay } from '../../park/purse'
 import { count } from '../../park/tasks'
 import { pairs } from '../../tables'
 
-/** One in the warehouse can, too. Parents stay bound until their child has been fetched. */
+/** Whether a dinosaur can go on a date. One in the warehouse can, too; parents stay bound until their child has been fetched. */
 const canDate = (player: Player, parent: number) =>
   find(player, parent).state !== BuildingState.building && !dateOf(player, parent) && !isTravelling(player, parent)
 

@@ -77,7 +77,7 @@ export const growth = {
     count(player, now, DailyTaskTarget.finishWithDiamond)
   }),
 
-  /** The centre may still be under construction. */
+  /** Unlocks a slot of the hatching centre, which may still be under construction. */
   '/dinosaur/nursery/buy': endpoint({ index: among(1, 2, 3) }, ({ player }, { index }) => {
     const slot = player.hatching[index - 1]
     must(owns(player, Model.hatchingCentre) && !slot.unlocked)

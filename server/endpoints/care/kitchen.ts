@@ -31,7 +31,7 @@ function eat(player: Player, food: number) {
 }
 
 export const kitchen = {
-  /** Needs no dining room: the arena leads here, too. */
+  /** Buying food needs no dining room: the arena leads to the kitchen, too. */
   '/kitchen/buy': endpoint({ id: whole }, ({ player, now }, { id }) => {
     const offer = foodOffers.get(id)
     must(offer && !allowances(player).some((one) => one.id === id && one.leftTimes === 0))

@@ -18,7 +18,7 @@ export const invitations = {
   '/dailyshare/getReward': endpoint({ id: whole }, ({ player, now }, { id }) => {
     const row = dailyRewarded.find((one) => one.id === id)
     must(row && statusOf(player, row) !== DailyInviteStauts.awardGot)
-    // A new day has begun.
+    // Otherwise a new day has begun since he saw the reward.
     must(statusOf(player, row) === DailyInviteStauts.awardAvailable, codes.late)
     player.events.today.guestRewards.push(id)
     reward(player, now, row)

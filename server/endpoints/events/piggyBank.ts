@@ -11,7 +11,7 @@ export const piggyBank = {
     return { id, bankGold: coins, bankDiamond: Math.floor(diamonds), endTime: until }
   }),
 
-  /** After a video, or for a paid order. */
+  /** Empties one half of the bank, after a video or for a paid order. */
   '/activity/piggybank/reward': endpoint(
     { type: among(PiggyBankType.coins, PiggyBankType.diamonds), orderId },
     (call, { type, orderId: order }) => {

@@ -21,7 +21,7 @@ function openOffer(player: Player, now: number) {
 /** The rare ones have no baby. */
 const parents = (player: Player) => grown(player).filter((model) => !isUnusual(model))
 
-/** Another than the last, unless he has no other; 0 while none lives in the park. */
+/** The parent of the baby that is offered next: another than last time, unless he has no other; 0 while none lives in the park. */
 function draw(player: Player): number {
   const all = parents(player)
   const others = all.filter((model) => model !== player.release.dinosaur)

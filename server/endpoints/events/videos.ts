@@ -8,7 +8,7 @@ import { count } from '../../park/tasks'
 export const videos = {
   '/building/nextAdCollectNum': endpoint({}, ({ player }) => ({ nextAdCollectNum: videoCoins(player) })),
 
-  /** As often as he likes. */
+  /** Coins for a video, as often as he likes. */
   '/building/adGold': endpoint({}, ({ player, now }) => {
     const coins = videoCoins(player)
     player.events.coinBonus = 0

@@ -43,7 +43,7 @@ export const monthCard = {
     return { status, watchTimes: videos }
   }),
 
-  /** One too many changes nothing. */
+  /** A video more than the trial asks for changes nothing. */
   '/action/virMonthCard/watchAD': endpoint({}, (call) => {
     const trial = trialOf(call)
     if (trial.videos < trialVideos) {

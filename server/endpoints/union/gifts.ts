@@ -20,7 +20,7 @@ export const gifts = {
     }
   }),
 
-  /** Its keys are in it. On a full shelf it may have made room for another. */
+  /** Opens a gift, which also holds keys for the big box. On a full shelf it may have made room for another. */
   '/guild/gift/reward': forMembers({ id: whole }, ({ player, now }, { id }) => {
     const gift = player.union.gifts.find((one) => one.id === id)
     must(gift, codes.late)

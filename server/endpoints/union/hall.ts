@@ -43,7 +43,7 @@ export const hall = {
     answer(desk, tribe, userid, agree)
   }),
 
-  /** Those whom the officer has seen, if he names them: others may have asked since. */
+  /** Turns applicants away: those whom the officer has seen, if he names them, since others may have asked by now. */
   '/guild/clearReq': forOfficers({ applicants: optional(listOf({ userid: whole })) }, ({ desk, tribe }, { applicants }) => {
     for (const id of applicants?.map(({ userid }) => userid) ?? tribe.applicants) answer(desk, tribe, id, false)
   }),

@@ -24,7 +24,7 @@ import { parseReport } from './report'
 
 type Side = DinosaurInColosseumAdversaryInfo
 type Outcome = FightOutcome & { addHonor: number }
-/** The arena's window reads the day's numbers. */
+/** What a fight's reply tells. The day's numbers in it are for the arena's window. */
 type FightReply = Outcome &
   Partial<Pick<MatchingInfo, 'buyTimes' | 'leftFightTimes'>> & { fighterA?: Opponent; fighterB: Opponent; opp?: Opponent; logTime?: number }
 type ReplayReply = Omit<Outcome, 'report'> & { fighterA: Opponent; fighterB: Opponent; warReport: FightReport }

@@ -32,7 +32,7 @@ export const permanentCommands = [
   [NoteName.REGISTER_SOCIALWIN_CMD, RegisterSocialWinCmd],
 ] satisfies CommandRow[]
 
-/** With those that exist only while a scene or a window is open. */
+/** The permanent commands, and those that exist only while a scene or a window is open. */
 type AllCommands =
   | typeof permanentCommands
   | typeof homeCommands

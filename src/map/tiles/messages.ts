@@ -20,7 +20,7 @@ export type FriendHelp = [timesLeft: number, work: FriendWork, isOver?: boolean]
 
 declare module '../../core/facade' {
   interface Notes {
-    /** The selection ends without one. */
+    /** What is selected; without one the selection ends. */
     [NoteName.MAP_SELECT_BUILDING]: Choice | undefined
     [NoteName.MAP_TIP_SELECT]: number
     [NoteName.START_UPDATE_CONSTRUCTION_STATE]: number

@@ -24,7 +24,7 @@ abstract class Countdowns extends Duty {
     if (this.all.has(id)) this.count(id, speedUp(this.left(id)))
   }
 
-  /** What runs out by this ends with the next tick. */
+  /** Takes some ms off all works. What runs out by this ends with the next tick. */
   skip(span: number): void {
     this.all.forEach((left, id) => void this.all.set(id, left - span))
   }

@@ -25,7 +25,7 @@ export class Trips extends Duty {
     })
   }
 
-  /** It has brought nothing then, and only the answer tells. */
+  /** Whether the trip may have been cancelled: then it has brought nothing, and only the answer tells. */
   private mayBeCancelled(slot: number): boolean {
     return Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).isInDoubt(operations.dinosaurExploreCancel(slot))
   }

@@ -32,7 +32,7 @@ export abstract class Fighters extends ParkSlots {
     this.store.fightDinosaurInfo.set(fighter.id, added)
   }
 
-  /** Its status stays. */
+  /** Takes over the values of a fighter, whose status stays. */
   updateFightDinosaurInfo(fighter: Fighter): void {
     const known = this.getFightDinosaurInfoById(fighter.id)
     if (known) Object.assign(known, fighter, { status: known.status })

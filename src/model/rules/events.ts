@@ -12,7 +12,7 @@ export enum PiggyBankStatusType {
   diamondFull = 3,
 }
 
-/** Of a bank that runs. Coins go first. */
+/** The status of a piggy bank that runs. Coins go first. */
 export function piggyBankStatus(coins: number, diamonds: number, room?: { maxGold: number; maxDiamond: number }): PiggyBankStatusType {
   if (room && coins >= room.maxGold) return PiggyBankStatusType.goldFull
   return room && diamonds >= room.maxDiamond ? PiggyBankStatusType.diamondFull : PiggyBankStatusType.notFull

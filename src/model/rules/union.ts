@@ -1,6 +1,6 @@
 /** What game and server agree on about tribes. */
 
-/** The lower, the higher. */
+/** The jobs in a tribe: the lower the number, the higher the job. */
 export enum UnionJob {
   chief = 1,
   highPriest = 2,

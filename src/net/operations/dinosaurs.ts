@@ -66,7 +66,7 @@ export const dinosaurOperations = {
 
   // Arena
   dinosaurGetMatchingInfo: () => ask(NetCommand.DinosaurGetMatchingInfo, NoteName.COLOSSEUM_GET_MATCHING_INFO_FAIL),
-  /** Another than this one. */
+  /** Asks for another opponent than this one. */
   dinosaurRefreshMatchingInfo: (opponent?: string) => ({
     ...ask(NetCommand.DinosaurRefreshMatchingInfo, NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_FAIL, { opponent }),
     refused: NoteName.COLOSSEUM_GET_MATCHING_INFO,

@@ -39,7 +39,7 @@ export class BreedCenterWinScript extends CareWindowScript<UI_BreedCenterWin> {
     for (const [i, button] of [m_slot1, m_slot2].entries()) {
       const garden = this.gardens[i]
       garden.draw(i + 1, slots.get(i + 1), now)
-      // All else costs nothing yet, as the way to the pairs.
+      // Only a locked garden costs something at once: all else leads on, as to the pairs.
       this.mustBeSeen(button, garden.state === SlotState.locked)
     }
   }

@@ -21,7 +21,7 @@ type Slots = ReadonlyMap<number, HatchingSlotVO>
 
 /** What a slot shows. */
 interface Look {
-  /** Above it: one line, or a title with its content in a size of letters. */
+  /** Above the slot: one line, or a title with its content in a size of letters. */
   sign: string | [title: string, content: string, size: number]
   caption: string
   picture: 'lock' | 'nest' | 'egg' | 'baby'
@@ -74,7 +74,7 @@ export class HatchingCentreWinScript extends CareWindowScript<UI_HatcheryCentreW
     else this.running.delete(index)
     drawSign(this.nodeOf(index), look.sign)
     drawButton(this.nodeOf(index), look, slot.dinoId)
-    // All else costs nothing, as the way to the list.
+    // What has no price only leads on, as to the list.
     this.mustBeSeen(this.nodeOf(index).m_slotBtn, look.price !== undefined)
   }
 

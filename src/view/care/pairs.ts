@@ -22,7 +22,7 @@ const BreedCenterListEvent = {
   BUY_DINO_BUIDLING: event<[parent: number]>('BUY_DINO_BUIDLING'),
 }
 
-/** Of a parent's row. One that has to be bought shows the page of its currency. */
+/** The pages of a parent's row. A parent that has to be bought shows the page of its currency. */
 const pages = { grown: 0, underConstruction: 3 }
 
 const player = () => Facade.instance.retrieveProxy(ProxyName.PLAYER_PROXY)

@@ -9,7 +9,7 @@ import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { HandingOnMediator } from './HandingOnMediator'
 
 const hideRedDot = event('hideRedDot')
-/** Of a picture whose entry names none. */
+/** The height of a picture whose entry names none. */
 const usualHeight = 30
 
 const hasPicture = ({ icon }: AnnouncementVO) => Boolean(icon) && icon !== 'null'

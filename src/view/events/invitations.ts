@@ -14,11 +14,11 @@ import { shareInvitation } from '../common/shareInvitation'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
-/** With the source for the link, and with the id of a daily reward. */
+/** The first carries the source for the invitation's link, the second the id of a daily reward. */
 const invite = event<[reward: number]>('invite')
 const getAward = event<[reward: number]>('getAward')
 
-/** Of the window, and of its rows. */
+/** The pages of the window, and of its rows. */
 enum Page {
   once = 0,
   daily = 1,

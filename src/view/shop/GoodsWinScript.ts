@@ -17,7 +17,7 @@ export abstract class GoodsWinScript<Ui extends ShelfUi, Model extends BuildingC
   protected abstract readonly locks: readonly Lock[]
   private unlocked: readonly number[] = []
 
-  /** All but the name and the price, which is the listed one in every shop, with a mark of what is taken off it. */
+  /** What a card shows, all but the name and the price, which is the listed one in every shop, with a mark of what is taken off it. */
   protected abstract lookOf(offer: Offer<Model>): Partial<Card>
 
   initWithData([goods, unlocked]: GoodsData): void {

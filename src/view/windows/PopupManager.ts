@@ -12,7 +12,7 @@ import { isPlayedElsewhere, offerToGoOnHere } from '../dialogs/playedElsewhere'
 import { buildWindow, factsOf, mediate, type ViewVO, type WindowRows } from './factory'
 import { awaitFirstAnswers } from './firstAnswers'
 
-/** Between a window's leaving and what follows it. */
+/** Ms between a window's leaving and what follows it. */
 const pause = 100
 
 const hasNativeAd = (kind: ViewType) => factsOf(kind)?.place === 'besideAd'
@@ -26,7 +26,7 @@ export class PopupManager implements Windows {
   /** Bottom first. */
   private readonly viewList: ViewVO[] = []
   private levelUp?: ViewVO
-  /** Reached while the level-up window was showing an earlier one. */
+  /** Levels that were reached while the level-up window was showing an earlier one. */
   private readonly waitingLevels: number[] = []
 
   addKinds(rows: WindowRows): void {

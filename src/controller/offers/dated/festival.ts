@@ -20,7 +20,7 @@ class ActivityMidAutumnFestivalBuyMoonCakeCmd extends ParkCommand {
   }
 }
 
-/** Each window has its own for as long as it is open. */
+/** The commands of the festival's windows: each window has its own for as long as it is open. */
 export const festivalCommands = [
   [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_GETINFO, ActivityMidAutumnFestivalGetinInfoCmd],
   [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_EXCHANGE, ActivityMidAutumnFestivalExchangeCmd],

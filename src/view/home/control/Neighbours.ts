@@ -46,7 +46,7 @@ export class Neighbours extends Duty {
     this.hear(ButtonCallbackEvent.deleteFriend, this.deleteFriend)
   }
 
-  /** Whoever is let in at once comes from the list. */
+  /** Whether he is still at the list of tribes, where one can have let him in at once. */
   private get isChoosing(): boolean {
     return [ViewType.unionListWin, ViewType.lookUnionInfo].includes(windows.getTop()?.type as ViewType)
   }

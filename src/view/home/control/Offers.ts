@@ -32,7 +32,7 @@ export class Offers extends Duty {
     )
   }
 
-  /** The drawer's button has asked, or the lucky cat. */
+  /** The offers here are asked for by the drawer's buttons, or by the lucky cat's window. */
   protected override get isStillThere(): boolean {
     return windows.getTop()?.type === ViewType.luckCatWin || super.isStillThere
   }

@@ -12,7 +12,7 @@ const looks = {
   normal: { x: ConstForGame.Pos_X_ActivityPanel, scale: 1, giftBox: [1, 1.1], freeDiamond: [0.9, 1.05] },
   notched: { x: ConstForGame.Pos_X_ActivityPanel_IphoneX, scale: 0.7, giftBox: [0.8, 0.9], freeDiamond: [0.8, 0.9] },
 }
-/** On a screen more than twice as wide as high. */
+/** The drawer's scale on a screen more than twice as wide as high. */
 const flatScale = 0.8
 /** How far the drawer swings beyond its place. */
 const swing = 20

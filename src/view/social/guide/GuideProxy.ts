@@ -24,10 +24,10 @@ const patience = 15
 const anyLand = '-1'
 /** The replies that end a step with `waitXHR`. */
 const confirmations: readonly string[] = [NoteName.FINISH_BUILD_BUILDING_OK, NoteName.FINISH_UPGRADE_DINOSAUR_OK, NoteName.EXPAND_LAND_OK]
-/** The requests that they answer, and what is told when one has come to nothing. */
+/** The requests that finish a work, and what is told when one has come to nothing. */
 const finishes: readonly string[] = [NoteName.MAP_FINISH_BUILD, NoteName.FINISH_UPGRADE_DINOSAUR]
 const finishFailures: readonly string[] = [NoteName.FINISH_BUILD_BUILDING_FAIL, NoteName.FINISH_UPGRADE_DINOSAUR_FAIL]
-/** The same for what the tap that ended a step has asked for. */
+/** What is told when the tap that ended a step has asked for something in vain. */
 const startFailures: readonly string[] = [
   NoteName.BUY_BUILDING_FAIL,
   NoteName.UPGRADE_DINOSAUR_FAIL,

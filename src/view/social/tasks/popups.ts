@@ -11,7 +11,7 @@ import { WindowBaseScript } from '../../windows/WindowBaseScript'
 import { WindowMediator } from '../../windows/WindowMediator'
 import { showArenaAward, showDailyAward } from './awards'
 
-/** Several can follow each other, and are closed as fast as one taps. */
+/** What closing a popup means: several can follow each other, and are closed as fast as one taps. */
 const seen = 'achievement seen'
 
 /** Tells of an achieved daily task. The server has paid for it already. */

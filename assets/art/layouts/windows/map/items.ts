@@ -29,7 +29,7 @@ const glow = {
 const edge = (name: string, skin: 'rising' | 'falling', cells: number, side: 1 | -1, back: boolean) =>
   child(name, { skin }, [side * 24 * cells, front[1] - cells * (back ? 36 : 12)], [48 * cells + 12, 24 * cells + 12], { hidden: true })
 
-/** Those of land are drawn over its trees, which would hide them. */
+/** The two edges behind an item. Those of land are drawn over its trees, which would hide them. */
 const farEdges = (cells: number) => [edge('border1', 'rising', cells, -1, true), edge('border2', 'falling', cells, 1, true)]
 
 /** Arrows stand around an item that is being moved; land stays where it is. */

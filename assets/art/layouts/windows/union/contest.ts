@@ -81,7 +81,7 @@ export const contest: Record<string, Layout> = {
     ],
     { controllers: ['c1'] },
   ),
-  /** The same without use. */
+  /** A window for awards that the game knows by name, but never opens. */
   RecAwardWin: {
     size: [600, 440],
     controllers: ['c1'],
