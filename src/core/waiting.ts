@@ -66,9 +66,11 @@ export function waitForAnswer(question: Question): void {
   asker?.questions.push(question)
 }
 
+export const tellSlowLine = () => showTip('网络有点慢，请稍候…', 2000)
+
 function tellDelay(): void {
   if ([...underWay.values()].every(({ byHost }) => byHost)) return
-  showTip('网络有点慢，请稍候…', 2000)
+  tellSlowLine()
   clock.once(silence, underWay, tellDelay)
 }
 

@@ -3,7 +3,7 @@ import { NoteName } from '../core/NoteName'
 import { PlayerManager } from '../model/PlayerManager'
 import { BuildingState, Model } from '../model/rules'
 import { MiniGameQuitType } from '../model/vo'
-import { startGame } from '../testing/game'
+import { startGame, words } from '../testing/game'
 import { screen, screens, selected } from '../testing/home'
 import { onMap, showCell } from '../testing/map'
 import { dragTo, expectSettled, layOut, lifted, pickUp, type Standing } from '../testing/placing'
@@ -46,6 +46,7 @@ const nothing = [screens.normal, undefined]
 const row = (what: string) => [screens.selected, what]
 const meal = [screens.game, undefined]
 
+// Whose answer is late, how he asks, what he does meanwhile, and what he then sees; what he does next, and what that leads to.
 test.each([
   [
     'sells, and feeds',
@@ -152,7 +153,7 @@ test.each([
     await game.play(1500)
     expect(tipsOf(dinosaur)).toContain('FeedMG')
     await tap(dinosaur)()
-    expect(screen()).toBe(screens.normal)
+    expect([screen(), words().includes('网络有点慢，请稍候…')]).toEqual([screens.normal, true])
     arrive?.()
     await game.play(1500)
     const { coins, hungry } = await game.saved()

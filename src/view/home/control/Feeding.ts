@@ -1,7 +1,8 @@
 import { changeFeedTip } from '../../../controller/home/feeding'
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
-import { clock, tellDropped } from '../../../engine'
+import { tellSlowLine } from '../../../core/waiting'
+import { clock } from '../../../engine'
 import { MiniGameQuitType, type MiniGameResult } from '../../../model/vo'
 import { operations } from '../../../net/operations'
 import { Duty } from './Duty'
@@ -20,8 +21,8 @@ export class Feeding extends Duty {
 
   /** The dinosaur's last meal may be over, and only the answer missing: another would bring nothing. */
   private startMiniGame(game: readonly [dinosaur: number, target: number]): void {
-    if (this.server.isInDoubt(operations.finishMiniGame(game[0], true))) tellDropped('the last meal has no answer yet')
-    else this.view.startMiniGame(game)
+    if (!this.server.isInDoubt(operations.finishMiniGame(game[0], true))) this.view.startMiniGame(game)
+    else tellSlowLine()
   }
 
   /** The server hears only of a game that was played; a dinosaur that is skipped stays hungry, but stops asking for a while. */
