@@ -24,22 +24,27 @@ export async function awaitFirstAnswers(opened: ViewVO, questions: readonly Ques
   const { contents } = script.ui
   for (const part of contents) part.holdBack(true)
   opened.isBlank = true
-  const panel = addPanel(opened)
+  let panel: UI_UnansweredPanel | undefined
+  const tell = (isLost: boolean) => {
+    panel ??= addPanel(opened)
+    panel.m_lostCtl.selectedIndex = Number(isLost)
+    return panel
+  }
+  clock.once(wonder, script, tell, false)
 
   let lost = await lostOf(questions)
+  clock.clear(script, tell)
   while (lost.length && !script.isClosed) {
-    panel.visible = true
-    panel.m_lostCtl.selectedIndex = 1
-    await new Promise<void>((tapped) => panel.m_again.once(KitEvent.tap, panel, () => tapped()))
-    panel.m_lostCtl.selectedIndex = 0
+    const { m_again } = tell(true)
+    await new Promise<void>((tapped) => m_again.once(KitEvent.tap, m_again, () => tapped()))
+    tell(false)
     const [, again] = askedBy(type, () => lost.map((question) => question.repeat()))
     lost = await lostOf(again)
   }
-  clock.clearAll(panel)
   if (script.isClosed) return
 
   opened.isBlank = false
-  panel.dispose()
+  panel?.dispose()
   const hasBeenSeen = clock.time - script.owner.cameAt > timeToArrive
   for (const part of contents) {
     part.holdBack(false)
@@ -47,14 +52,12 @@ export async function awaitFirstAnswers(opened: ViewVO, questions: readonly Ques
   }
 }
 
-/** In the middle of the frame; it comes once a player wonders. */
+/** In the middle of the frame. */
 function addPanel({ script: { ui } }: ViewVO): UI_UnansweredPanel {
   const panel = ui.add(UI_UnansweredPanel.createInstance())
   const ground = ui.declared[ui.layout.children.findIndex(({ isFrame }) => isFrame)] ?? ui
   const middle = ground.toStage(ground.width / 2, ground.height / 2)
   const { x, y } = ui.fromStage(middle.x, middle.y)
   panel.move(x - panel.width / 2, y - panel.height / 2)
-  panel.visible = false
-  clock.once(wonder, panel, () => (panel.visible = true))
   return panel
 }
