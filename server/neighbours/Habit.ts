@@ -6,7 +6,7 @@ export interface Turn {
   desk: Desk
   /** When it happened, which is before anybody asked. */
   now: number
-  /** The same whenever this turn is taken. */
+  /** Its numbers are the same whenever this turn is taken. */
   chance: Chance
   /** The real player whose request it is. */
   player: Player

@@ -137,7 +137,7 @@ export const tribeLife: Habit[] = [
     },
   },
   {
-    // So there is always somebody who looks for a tribe.
+    // One joins a tribe, or leaves his: so there is always somebody who looks for one.
     name: 'moving on',
     every: 6 * 60 * minute,
     most: 4,

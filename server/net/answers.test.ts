@@ -23,7 +23,7 @@ async function begin() {
   }
 }
 
-/** Another one, or the same after a restart. */
+/** Another server on the same file, or the same one after a restart. */
 function serverOn(data: string, now: () => number) {
   const server = new GameServer(readSettings(['--data', data, '--neighbours', 'quiet']), now)
   onTestFinished(() => server.store.close())

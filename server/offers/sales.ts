@@ -60,7 +60,7 @@ const boxes: Shelf = ({ player, now }, product) => {
   return { price: box.price, broadcast: box.broadcast, isOpen: Boolean(box.open) && product === player.offers.giftBox + 1, deliver }
 }
 
-/** Also if the offer ran out while he was paying, or the news of it was lost. */
+/** A time-limited bundle, also if the offer ran out while he was paying, or the news of it was lost. */
 const timeLimited: Shelf = ({ player, now }, product) => {
   const bundle = bundles.get(product)
   if (!bundle) return undefined

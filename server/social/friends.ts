@@ -58,7 +58,7 @@ export function endFriendship(player: Player, friend: Player) {
   note(friend, Log.wasDeleted, player)
 }
 
-/** Those nearest to his level who have something to show, real players first. */
+/** The strangers nearest to a player's level who have something to show, real players first. */
 export function strangersFor(desk: Desk, player: Player): Player[] {
   const { level, friends } = player
   const most = 2 * recommended + friends.ids.length

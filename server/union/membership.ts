@@ -45,7 +45,7 @@ export function apply(desk: Desk, tribe: Tribe, player: Player): boolean {
   return !tribe.needAgree
 }
 
-/** Those who have asked and could still come: a player may ask several tribes. */
+/** The players who have asked to join and could still come: a player may ask several tribes. */
 export const applicantsOf = (desk: Desk, tribe: Tribe) =>
   desk.findAll(tribe.applicants).filter((one) => !tribeOf(desk, one) && desk.now >= one.union.barredUntil)
 

@@ -6,7 +6,7 @@ export enum Leisure {
   screen,
   /** The panels are there too, and no tutorial runs: he looks around a park, his own or a friend's. */
   park,
-  /** The same in his own park. */
+  /** He looks around his own park, with the panels there and no tutorial. */
   home,
 }
 

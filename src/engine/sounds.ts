@@ -47,7 +47,7 @@ class Sounds {
     this.track = undefined
   }
 
-  /** Also while it is on its way or waits for the first touch. */
+  /** Music counts as playing also while it is on its way or waits for the first touch. */
   get isMusicPlaying() {
     return this.track !== undefined
   }
@@ -62,7 +62,7 @@ class Sounds {
     this.known.get(address)?.then((sound) => sound?.stop())
   }
 
-  /** Of all sounds but the music, from 0 to 1. */
+  /** The volume of all sounds but the music, from 0 to 1. */
   get volume() {
     return this.loudness
   }

@@ -63,7 +63,7 @@ export class Touches {
     const line = this.under(x, y)
     if (isCancelled) this.endTap(id)
     const pressed = this.pressed.get(id)
-    // Also one that has come while the finger was down.
+    // An answer counts that has come while the finger was down, too.
     const isUnseen = isFinal(line) && this.answers.isUnseen({ x, y })
     if (pressed && isUnseen) this.drop(id, 'a late answer has only just come', line)
     else if (pressed) this.last.note(x, y, line)

@@ -134,7 +134,7 @@ export class Component extends UiObject {
 
   protected override onDispose(): void {
     for (const controller of this.controllers) controller.offAll()
-    // Those that are off the screen would stay.
+    // Declared children that are off the screen would stay.
     for (const child of this.declared) if (!child.node.parent) child.dispose()
   }
 

@@ -4,7 +4,7 @@ import { TextField } from './textField'
 
 /** A component with a title and a picture to set. */
 export class Label extends Component {
-  /** Of its child of that name; without one it is empty. */
+  /** What its child of that name shows; without one it is empty. */
   get title() {
     const child = this.part('title')
     return child instanceof TextField ? child.text : ''

@@ -79,7 +79,7 @@ export class TextField extends UiObject {
     this.change({ lineHeight: value })
   }
 
-  /** Of the words alone, as they are drawn: smaller where they were made to fit. */
+  /** The size of the words alone, as they are drawn: smaller where they were made to fit. */
   get textWidth() {
     return this.words.textWidth
   }

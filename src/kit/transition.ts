@@ -9,7 +9,7 @@ type Axis = 0 | 1
 
 const eases = { in: ease.in, out: ease.out, both: ease.both, beyond: ease.backOut }
 
-/** Those that run now; they need no timer of their own. */
+/** The transitions that run now; they need no timer of their own. */
 const running = new Set<Transition>()
 clock.everyFrame((time) => {
   for (const one of [...running]) guarded(() => one.follow(time))
@@ -163,7 +163,7 @@ export class Transition {
     for (const change of this.changes) if (change.child?.declared.name === child) change.show(0)
   }
 
-  /** Another frame. */
+  /** Shows what it looks like in another frame. */
   follow(now: number): void {
     if (this.owner.disposed) {
       running.delete(this)

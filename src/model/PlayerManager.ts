@@ -22,7 +22,7 @@ export class PlayerManager {
   xp = 0
   ownKeepers = 0
   usedKeepers = 0
-  /** Free ones; the clock counts them. */
+  /** Free keepers; the clock counts them. */
   curKeepers = 0
   /** Until then there is one keeper more. */
   addKeeperEndTime = 0

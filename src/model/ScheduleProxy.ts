@@ -178,7 +178,7 @@ export class ScheduleProxy extends GameProxy implements Schedule {
     this.buildings.moveEnd(realId, end)
   }
 
-  // The same for land, by slot
+  // Land that is being opened, by slot. What is left is in ms, and -1 where nothing runs.
 
   addNewExpandLandLeftTime = (slotId: number) => this.land.start(slotId)
   getExpandLandLeftTime = this.land.left

@@ -40,7 +40,7 @@ function canBegin(pair: BreedVO): boolean {
   return hasGarden && isPairOffered(pair) && !whyNoDate(pair.source1) && !whyNoDate(pair.source2)
 }
 
-/** The same for two dinosaurs, in either order. */
+/** Whether two dinosaurs could go on a date at once, in either order. */
 export const canMeet = (one: number, other: number) =>
   GameConfigManager.instance.breedConfig.find((pair) => {
     const parents = [pair.source1, pair.source2]

@@ -54,7 +54,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     this.begin(ask(path, fail, ...named))
   }
 
-  /** The same for the tribe's screens: who receives the reply gets the fields, too. A number sends none. */
+  /** For requests of the tribe's screens: who receives the reply gets the fields, too. A number sends none. */
   unionCustomAgreement<To extends Path>(path: To, ...[fields, fail, entry = UnionActEvent.REFRESH]: Named<To, Reaction, number>): void {
     this.begin({ to: path, fail, fields: typeof fields === 'number' ? undefined : fields, extra: fields, entry, isTapped: true })
   }

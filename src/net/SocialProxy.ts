@@ -80,7 +80,7 @@ export class SocialProxy extends NetProxy {
     const invitedCode = String(code)
     const reply = await this.post('/friend/req', { invitedCode })
     if (!reply) showTip(text('net_error'))
-    // The other had asked before.
+    // They are friends at once if the other had asked before.
     else if (reply.ret === 0)
       this.sendNotification(NoteName.ADD_FRIEND_OK, { invitedCode, news: reply.areFriends ? text('add_friend_done') : undefined })
     else if (reply.ret === codes.noNewFriend) showTip(text('add_friend_refused'))

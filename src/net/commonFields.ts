@@ -22,7 +22,7 @@ const totals = {
 } as const
 
 type Total = keyof typeof totals
-/** Those of which the model keeps no more than the number. */
+/** Totals of which the model keeps no more than the number. */
 const others = ['guildDonate', 'donate', 'nextAdCollectNum'] as const
 
 const isGiven = (value: unknown) => value !== undefined && value !== null

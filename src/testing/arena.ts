@@ -9,7 +9,7 @@ import { topKind } from './windows'
 
 export const team = [40002, 40006, 40005, 40001]
 
-/** With its full health unless told. */
+/** A fighter, with full health unless told. */
 export const fighter = (dinosaur: number, level = 5, health = DinosaurInColosseumUtils.getDinosaurMaxHP(dinosaur, level)): Fighter => ({
   dinosaur,
   level,

@@ -18,7 +18,7 @@ function single(view: Container): () => Container {
   return () => (texture ? new Sprite(texture) : new Container())
 }
 
-/** The same for a container with all that it holds. */
+/** What makes a bare copy of a container with all that it holds, also after that has gone. */
 export function copyOf(view: Container): () => Container {
   const [make, children, { x, y, visible }] = [single(view), view.children.map(copyOf), view]
   const mask = view.children.indexOf(view.mask as Container)

@@ -7,7 +7,7 @@ import { buildings, goodsOf, signInDays } from '../../tables'
 import { localDate } from '../../time'
 
 export const signIn = {
-  /** Besides its day's award, it opens the beast's palace for whoever is old enough to build it. */
+  /** Signing in brings its day's award, and opens the beast's palace for whoever is old enough to build it. */
   '/activity/dailySign': endpoint({ isDouble: flag }, ({ player, now }, { isDouble }) => {
     const { events } = player
     must(events.signIn.date !== localDate(now))

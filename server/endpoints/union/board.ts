@@ -20,7 +20,7 @@ export const board = {
     post(seat, content, seat.now)
   }),
 
-  /** One that is gone already is no reason to refuse: the game may still show it. */
+  /** A message that is gone already is no reason to refuse: the game may still show it. */
   '/guild/msgBoard/delete': forMembers({ id: whole }, ({ tribe, member }, { id }) => {
     const message = tribe.board.find((one) => one.id === id)
     must(!message || message.userId === member.id || isOfficer(member.job), codes.late)

@@ -52,7 +52,7 @@ export const finding = {
     directJoin: Boolean(tribeOf(desk, player)) || apply(desk, existing(desk, id), player),
   })),
 
-  /** The same for one who was about to found his own; a second tap leads into the tribe of the first. */
+  /** Founds a tribe. Whoever has been taken in elsewhere meanwhile is led there, and a second tap leads into the tribe of the first. */
   '/guild/create': endpoint({ name: tribeName, intro, icon: sign }, ({ desk, player }, fields) => {
     const own = tribeOf(desk, player)
     if (own) return { id: own.id, addDiamond: 0, isTakenIn: memberOf(own, player.id)?.job !== UnionJob.chief }
@@ -62,7 +62,7 @@ export const finding = {
     return { id, addDiamond: 0, diamond: player.diamonds }
   }),
 
-  /** Also for those who are in none: the village's loading screen waits for it. */
+  /** Answers also those who are in no tribe: the village's loading screen waits for it. */
   '/guild/getSelfBaseInfo': endpoint({}, ({ desk, player }) => {
     const tribe = tribeOf(desk, player)
     const { guildId, ...told } = tellTribe(desk, player)

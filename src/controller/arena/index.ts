@@ -7,7 +7,7 @@ import { fighterCommands } from './fighters'
 import { fightCommands } from './fights'
 import { levelUpCommands } from './levelUp'
 
-/** Those of the home scene; the matching window brings its requests. */
+/** The arena's commands on the home scene; the matching window brings its requests. */
 export const arenaCommands = [...fighterCommands, ...fightCommands, ...levelUpCommands, ...awardCommands] satisfies CommandRow[]
 
 declare module '../../core/facade' {

@@ -16,7 +16,7 @@ class MiniGameCreateCmd extends ParkCommand {
 
 class MiniGameCreateOkCmd extends ParkCommand {
   execute({ body: [, id] }: Notification<[unknown, number]>): void {
-    // One that the player has stored meanwhile isn't hungry any more.
+    // A dinosaur that the player has stored meanwhile isn't hungry any more.
     if (this.player.getBuildingByRealId(id)?.state === BuildingState.storage) return
     this.player.addOneFeedDinosaurInfo(id)
     changeFeedTip(id, true)

@@ -40,7 +40,10 @@ export class GetMainSceneDataCmd extends ParkCommand {
     this.tellLevels()
   }
 
-  /** Those that he has reached where nobody could tell him: on a visit, in his tribe's village, or by a reply that came too late. */
+  /**
+   * Congratulates on the levels that he has reached where nobody could tell him: on a visit, in his tribe's village, or by a reply that
+   * came too late.
+   */
   private tellLevels(): void {
     const { store } = this
     // The tutorial goes on from what the park holds, and its window would cover the way.

@@ -40,7 +40,7 @@ declare module '../../core/facade' {
     [NoteName.DELETE_FRIEND_OK]: [userId: number, scene: DeleteScene]
 
     [NoteName.CHAT_GET_NEW_MESSAGE_OK]: [list: ChatMessageVO[], channel: ChatChannel]
-    /** One that got no answer yet is there all the same. */
+    /** A message that got no answer yet is there all the same. */
     [NoteName.CHAT_SEND_MESSAGE_OK]: readonly [channel: ChatChannel, message: string]
     [NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR]: number
     [NoteName.SHARE_WX]: ShareType

@@ -58,7 +58,10 @@ export class Buildings {
     this.release(item)
   }
 
-  /** One that is in the way of others goes back to its old cells, or, if those have been taken since, to where it was picked up. */
+  /**
+   * The item follows the finger no more. One that is in the way of others goes back to its old cells, or, if those have been taken since,
+   * to where it was picked up.
+   */
   putDown(item: TileBuildingScript): void {
     if (item.conflictMode) item.restore()
     if (item.conflictMode && this.liftedAt) returnTo(item, this.liftedAt)

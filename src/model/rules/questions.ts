@@ -40,5 +40,5 @@ export const questions: ReadonlySet<string> = new Set([
   '/friend/logList',
 ])
 
-/** Those that bring a whole park, with totals of its own. */
+/** The questions that bring a whole park, with totals of its own. */
 export const wholeParks: ReadonlySet<string> = new Set(['/login/getUserInfo', '/friend/visit'])

@@ -12,7 +12,7 @@ export const endOf = (now: number, duration: number, ...percents: number[]) => n
 /** Diamonds that finish a work at once. */
 export const finishPrice = (left: number, secondsPerDiamond: number) => Math.max(0, Math.ceil(left / (1000 * secondsPerDiamond)))
 
-/** The same for dates and training trips, which round down. */
+/** Diamonds that finish a date or a training trip at once: these round down. */
 export const outingPrice = (left: number, secondsPerDiamond: number) => Math.max(0, Math.floor(left / (1000 * secondsPerDiamond)))
 
 const minute = 60_000

@@ -48,7 +48,7 @@ export interface FigureAward {
   exp: number
 }
 
-/** The same in a reply. */
+/** What a figure of the park has brought, as a reply names it. */
 export type FigureReply = Partial<Record<'addGold' | 'addDiamond' | 'addExp', number>>
 
 /** What the park's clock knows of the selected item at one moment. Times are ms, -1 where no countdown runs. */
@@ -85,7 +85,7 @@ export interface MainSceneData extends DatedOffers {
   diamond: number
   level: number
   xp: number
-  /** Free ones. */
+  /** Free keepers. */
   keeper: number
   totalKeeper: number
   headImageUrl: string
@@ -115,6 +115,6 @@ export interface FriendMainSceneData {
 export interface KeeperDisplay {
   totalKeeper: number
   curKeeper: number
-  /** Of the extra keeper, in ms; 0 or less without one. */
+  /** The time that the extra keeper stays, in ms; 0 or less without one. */
   leftTime: number
 }

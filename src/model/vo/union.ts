@@ -52,7 +52,7 @@ export interface SelfUnionInfo extends Pick<UnionVO, 'id' | 'name' | 'icon'> {
   intro: string
   guildLevel: number
   memberNum: number
-  /** The player's own. */
+  /** The player's own job. */
   job: number
   memberInfo: UnionMember[]
 }
@@ -100,7 +100,7 @@ export interface DonationInfo {
   diamondDonateTimes: number
   goldDonateLeftTimes: number
   goldLastCreateTime: number
-  /** Of the last donation for a video, in the form of `toDateString`. There is one on each day of the calendar. */
+  /** The day of the last donation for a video, in the form of `toDateString`. There is one on each day of the calendar. */
   freeDonateDate: string
 }
 

@@ -30,7 +30,7 @@ export const dinosaurOperations = {
     places: true,
   }),
   strayDinosaurCreate: () => request(NetCommand.StrayDinosaurCreate, NoteName.STRAY_DINOSAUR_CREATE_FAIL),
-  /** Here or at a friend's. */
+  /** Helps a stray in the own park or in a friend's. */
   strayDinosaurHelp: (serid: number) =>
     about(
       `stray ${serid}`,

@@ -57,7 +57,7 @@ export const parkOperations = {
       isTapped: true,
       refused: NoteName.EDIT_BUILDING_FAIL,
       isShown: true,
-      // There, back and there again are three moves.
+      // Each move is a wish of its own: there, back and there again are three.
       about: `edit ${newKey()}`,
     }),
   /** The type is 1 for a dinosaur's shelter and 0 for any other building, here and below. */

@@ -10,7 +10,7 @@ const asked = asking({ isTapped: true })
 export const tribeOperations = {
   /** 0 asks on the way into the tribe, 1 for the list of tribes. */
   requestUnionInfo: (entry = 1) => asked(NetCommand.GetUnionRecommend, NoteName.UNION_OPERATE_FAIL, undefined, entry),
-  /** One that was founded with a lost reply is his, whatever he calls the next. */
+  /** A tribe that was founded with a lost reply is his, whatever he calls the next. */
   createUnion: (tribe: { name: string; intro: string; icon: number }) =>
     asked(NetCommand.CreateUnion, NoteName.CREATE_UNION_FAIL, tribe, undefined, { failBody: { type: 1 }, about: 'own tribe' }),
   searchUnion: (fields: { name: string }) => withFields(asked(NetCommand.SearchUnion, NoteName.SEARCH_UNION_FAIL, fields)),

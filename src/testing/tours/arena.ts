@@ -11,7 +11,7 @@ async function challenge(game: Game, fields?: Partial<Player>): Promise<void> {
   await game.tap('startFightBtn')
 }
 
-/** So that the log has a line. */
+/** Opens the arena and fights once behind its back, so that the log has a line. */
 async function afterFight(game: Game): Promise<void> {
   await enterArena(game)
   await askAside('/arena/fight', { speedFeed: false })

@@ -21,7 +21,7 @@ const hurt = () => ({ fighters: team.map((model) => fighter(model, 5, 800)), fig
 const mostOf = (model: number) => DinosaurInColosseumUtils.getDinosaurMaxHP(model, 5)
 /** Some may have got a few points back meanwhile. */
 const hurtBars = team.map((model) => expect.stringMatching(`^80\\d/${mostOf(model)}$`))
-/** Of the left side, place by place. */
+/** The health bars of the left side, place by place. */
 const bars = () => [1, 2, 3, 4].map((place) => said(`slot${place}/hpValue`))
 
 const isFightOpen = () => topKind() === 'dinosaurFightWin'

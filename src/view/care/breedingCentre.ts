@@ -16,7 +16,7 @@ import { ShopMediator } from '../shop/ShopMediator'
 import { BreedSlotScript, SlotState } from './BreedSlotScript'
 import { CareWindowScript } from './CareWindowScript'
 
-/** That of `ViewEvent`, with what is known of the garden. */
+/** The event of `ViewEvent`, with what is known of the garden. */
 const SELECT = event<[garden: number, state: SlotState, diamondCost: number]>(ViewEvent.SELECT)
 
 /** The two gardens in which dinosaurs have their dates. */

@@ -179,7 +179,7 @@ export class HatchingCentreListWinMediator extends ShopMediator<HatchingCentreLi
     return {
       ...super.answers(),
       [NoteName.HATCHING_CENTRE_GET_LIST_DATA_OK]: (entries) => view.initWithData(entries),
-      // One that hatches is no longer offered.
+      // A dinosaur whose egg hatches is no longer offered.
       [NoteName.HATCHING_CENTRE_HATCH_NEW_BABY]: () => this.sendNotification(NoteName.HATCHING_CENTRE_GET_LIST_DATA),
       [NoteName.HATCHING_CENTRE_GET_UPGRADE_LEFT_TIME_OK]: (times) => view.refreshLeftTime(times),
       [NoteName.HATCHING_CENTRE_FINISH_WITH_DIAMOND_OK_TV]: (record) => view.refreshOneCellAfterClickCellBtn(record),

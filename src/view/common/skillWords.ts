@@ -19,6 +19,6 @@ export const skillText = (skill: SkillVO, level: number, mark = (value: string) 
     return words.replace(`${kind}${n}Param`, mark(changeNumber(value)))
   }, skill.desc)
 
-/** The same as markup, with its values in green. */
+/** What a skill does at a level, as markup with the values in green. */
 export const skillWords = (skill: SkillVO, level: number) =>
   skillText({ ...skill, desc: escapeMarkup(skill.desc) }, level, (value) => `[color=#37A732]${value}[/color]`)

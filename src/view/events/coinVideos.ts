@@ -24,7 +24,7 @@ const store = () => PlayerManager.instance
 abstract class CoinVideoScript<Ui extends Component> extends WindowBaseScript<Ui> {
   /** The name under which its video is logged. */
   protected abstract readonly event: string
-  /** Otherwise the coins that come are for the video of an earlier window. */
+  /** Whether this window has asked for coins: otherwise those that come are for the video of an earlier one. */
   hasAsked = false
 
   /** A second reply may come while it slides out. */
@@ -69,7 +69,7 @@ export class CoinThrowWinScript extends CoinVideoScript<UI_CoinThrowWin2> {
     logEvent('金币奖励界面打开', store().userId)
   }
 
-  /** Another harvest that was on its way can raise it. */
+  /** Writes what the video is worth, which another harvest that was on its way can raise. */
   showBonus(): void {
     const { nextAdCollectNum: bonus } = store()
     this.ui.m_mulValue.text = bonus

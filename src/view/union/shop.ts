@@ -21,7 +21,7 @@ import { confirm } from './common'
 
 const { UnionDecShop, UnionDinoShop } = GetWinDataType
 
-/** That of `ViewEvent`, with the shop in the park that the player is to return to. */
+/** The event of `ViewEvent`, with the shop in the park that the player is to return to. */
 const SELECT = event<[shop: GetWinDataType]>(ViewEvent.SELECT)
 
 /** A catalogue of the tribe's goods. They are bought at home, where they can be placed. */

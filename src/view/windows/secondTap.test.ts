@@ -62,7 +62,7 @@ function tapTwice(target: Target, pause: number): Promise<string[]> {
   return changesOf(() => game.tap(point, pause).then(() => game.tap(point, 2500)))
 }
 
-/** With another of its kind beside it. */
+/** Edits an item with another of its kind beside it. */
 async function edit(model: number): Promise<void> {
   await layOut(game, [
     [1, Model.warehouse, 43, 43],

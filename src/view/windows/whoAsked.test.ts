@@ -27,7 +27,7 @@ async function tapAll(...buttons: string[]): Promise<void> {
 const begin = (fields: Partial<Player> = {}) => game.restart('started', { level: 6, xp: 0, coins: 5000, diamonds: 300, ...fields })
 const free = { unlocked: true, dinosaur: 0, until: 0 }
 
-/** One of the line-up. */
+/** Sends one of the line-up on a trip. */
 async function sendAway(): Promise<void> {
   await begin({ arenaTaught: true, fighters: team.map((model) => fighter(model)), formation: team })
   await fromBuilding(game, Model.arena, 'dinoExploreBtn', 'item_1')

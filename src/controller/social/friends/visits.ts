@@ -34,7 +34,10 @@ export class BackHomeCmd extends TravelCmd {
   }
 }
 
-/** The same from wherever he is, after he has played on another page. Either way leads past the own park, which is loaded anew. */
+/**
+ * Brings the player home from wherever he is, after he has played on another page. Either way leads past the own park, which is loaded
+ * anew.
+ */
 class GoOnHereCmd extends BackHomeCmd {
   override execute(): void {
     thisPage.id = undefined

@@ -54,7 +54,7 @@ export class DinosaurFightCellScript extends Script {
     if (bar.value !== this.HPFinalValue) bar.value = Math.max(this.HPFinalValue, bar.value - drain)
   }
 
-  /** Nobody waits for its end. */
+  /** Plays an attack, for whose end nobody waits. */
   attack(power?: number): void {
     this.dinosaurAni?.playAttack()
     if (power !== undefined) this.setPower(power)

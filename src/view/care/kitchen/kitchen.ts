@@ -24,7 +24,7 @@ export class DinoKitchenWindowScript extends CareWindowScript<UI_DinosaurKitchen
   private tab = 0
   private offers: readonly DinosaurKitchenConfigVO[] = []
   private allowances: readonly DinosaurBuyFoodVO[] = []
-  /** By tab. */
+  /** The food in stock, by tab. */
   private stocks: readonly number[] = []
 
   init(secondLayer: boolean, tab = 0): void {

@@ -55,7 +55,7 @@ export class Drawer {
     tween(panel, { width, x: this.x }, msPerPixel * Math.abs(width - panel.width), ease.elasticInOut, () => this.settle())
   }
 
-  /** Without a slide. */
+  /** Opens or folds it without a slide. */
   set(open: boolean): void {
     if (open === this.opens && open === this.isOpen) return
     this.stop()

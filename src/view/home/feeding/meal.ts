@@ -8,7 +8,7 @@ export interface Meal {
   readonly dinosaurId: number
   /** The foods to choose from. */
   readonly strip: readonly FoodVO[]
-  /** Those that are still to be found, in this order. */
+  /** The foods that are still to be found, in this order. */
   readonly wanted: FoodVO[]
   /** Seconds for each. */
   readonly roundTime: number

@@ -35,9 +35,9 @@ const bobsLog = async () => ((await asBob('/friend/logList')).friendLog as { log
 
 const tab = (page: SocialTab) => game.tap(`viewTab_${page}`, 200)
 const page = (name: string) => words(find(name))
-/** On the tab of requests. */
+/** Whether the tab of requests has a dot. */
 const hasDot = () => Boolean(find('SocialWin/n6'))
-/** On the button that opens the window. */
+/** Whether the button that opens the window has one. */
 const isCalled = () => Boolean(find('panel_left/socialBtn/n4'))
 const accButton = (id: number) =>
   itemView(id)

@@ -25,7 +25,7 @@ export class GuideDisplay {
   private readonly mask = UI_GuideMask.createInstance()
   private readonly dark = new HoleMask()
   private arrow?: UI_GuideArrow
-  /** In its target's own pixels. */
+  /** Where the arrow stands, in its target's own pixels. */
   private arrowPlace: Point = { x: 0, y: 0 }
   private dialogPlace: Distances = [0, 0, 0, 0]
   private pressedAt = 0

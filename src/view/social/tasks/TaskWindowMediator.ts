@@ -203,7 +203,7 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
 
   // Searching, and going there
 
-  /** One that is ready for it, or else one that is at it. */
+  /** A dinosaur that is ready for a stage, or else one that is at it. */
   private searchForDinosuarByStatus(ready: BuildingState, busy: BuildingState): BuildingVO | undefined {
     const dinosaurs = this.player.getAllBuildings().filter(({ cfgId }) => isDinosaurModel(cfgId))
     return dinosaurs.find(({ state }) => state === ready) ?? dinosaurs.find(({ state }) => state === busy)

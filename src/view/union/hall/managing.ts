@@ -15,7 +15,7 @@ export class ManagerUnionInfoWinScript extends WindowBaseScript<UI_UnionManagerW
   readonly windowName = 'ManagerUnionInfoWin'
   private level = 0
   private needAgree = false
-  /** As the tribe has them. */
+  /** The settings as the tribe has them. */
   private known: UnionSettings = { levelLimit: 0, needAgree: false, intro: '' }
   private applicants: readonly UnionApplicant[] = []
 

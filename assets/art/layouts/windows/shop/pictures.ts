@@ -22,7 +22,7 @@ const adult = (name: string) => pose({ ...fourLegged, ...twoLegged }[name].adult
 /** A trail that somebody has left on paper. */
 const prints = [18, 52, 86, 120].map((x, i) => place(x, i % 2 ? 16 : 32, footprint('#f8ecce'), 1.4, 80)).join('')
 
-/** The same on the wood behind the cards. */
+/** A trail that somebody has left on the wood behind the cards. */
 const trail = [20, 62, 104, 146, 186].map((x, i) => place(x, i % 2 ? 23 : 48, footprint('#dbb674'), 2, 82)).join('')
 
 export const pictures: Record<string, Scene> = {
