@@ -9,7 +9,7 @@ const timeToArrive = 440
 /** ms after which it says that it waits. */
 const wonder = 700
 
-/** Those that have ended without an answer, once all have ended. */
+/** The questions that have ended without an answer, once all have ended. */
 async function lostOf(questions: readonly Question[]): Promise<readonly Question[]> {
   const answers = await Promise.all(questions.map(({ answer }) => answer))
   return questions.filter((_, i) => !answers[i])
