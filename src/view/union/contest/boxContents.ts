@@ -1,6 +1,7 @@
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { formatNumber } from '../../../core/Utils'
+import { UnionManager } from '../../../model/UnionManager'
 import { NetCommand } from '../../../net/NetCommand'
 import type { UI_UnionActivityAwardWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
@@ -19,12 +20,9 @@ export type Contents = Partial<Record<(typeof kinds)[number][0], number>>
 /** What a box holds: to take, or only to look at. */
 export class UnionActivityRecScript extends WindowBaseScript<UI_UnionActivityAwardWin> {
   readonly windowName = 'UnionActivityRecWin'
-  /** The stage whose box it is. */
-  index = 0
 
   init(boxId: number, canTake: boolean, contents: Contents): void {
     const { ui } = this
-    this.index = boxId % 100
     const held = kinds.filter(([kind]) => contents[kind])
     const isThree = held.length === 3
     const icons = isThree ? [ui.m_loader1, ui.m_loader2, ui.m_loader3] : [ui.m_loader4, ui.m_loader5]
@@ -35,7 +33,7 @@ export class UnionActivityRecScript extends WindowBaseScript<UI_UnionActivityAwa
       sums[i].text = formatNumber(contents[kind])
     }
     ui.m_recBtn.visible = canTake
-    this.onGuardedTap(ui.m_recBtn, () => this.raise(UnionButtonCallbackEvent.CLICK_REC_BTN, this.index))
+    this.onGuardedTap(ui.m_recBtn, () => this.raise(UnionButtonCallbackEvent.CLICK_REC_BTN, boxId % 100))
     ui.m_closeBtn.onTap(this, this.closeIfOnTop)
   }
 }
@@ -48,6 +46,9 @@ export class UnionActivityRecMediator extends WindowMediator<UnionActivityRecScr
   }
 
   protected override answers(): Answers {
-    return { [NoteName.REC_UINION_ACTIVITY_AWARD_OK]: ({ index }) => index === this.view.index && this.view.closeIfOnTop() }
+    // By now the window can be another box's.
+    return {
+      [NoteName.REC_UINION_ACTIVITY_AWARD_OK]: ({ index }) => index === UnionManager.instance.recId % 100 && this.view.closeIfOnTop(),
+    }
   }
 }
