@@ -38,8 +38,9 @@ export const homeGame: Record<string, Layout> = {
       filling('n0', { skin: 'panel' }),
       child('list', { list: 'HomeMiniGameItem', flow: 'right', gap: 10 }, [655, 95], [1036, 128], { on: { statusCtl: 1 } }),
       child('icon_feed', icon('feed'), [150, 92], [130, 130], { on: { statusCtl: 0 } }),
-      child('feedBtn', use('HomeMiniGameFeedBtn'), [1130, 92], [230, 96], { on: { statusCtl: 0 } }),
-      child('tips', words('', 30), [610, 90], [720, 100], { on: { statusCtl: 0 } }),
+      // Above the strip, where no card comes up under the finger.
+      child('feedBtn', use('HomeMiniGameFeedBtn'), [655, -62], [230, 96], { on: { statusCtl: 0 } }),
+      child('tips', words('', 30), [740, 90], [980, 100], { on: { statusCtl: 0 } }),
       child('leftbtn', use('LeftBtn'), [78, 97], [80, 86], { on: { statusCtl: 1 } }),
       child('rightBtn', use('RightBtn'), [1232, 97], [80, 86], { on: { statusCtl: 1 } }),
     ],

@@ -7,7 +7,7 @@ import { areas, back, close, frame, title } from '../frame'
 
 /** A place counts from its middle; whoever is dropped less than 60 beside it stands there. */
 const place = (number: 1 | 2 | 3 | 4, at: Point) => child(`dino${number}`, use('Pedestal'), at, [160, 158])
-const sort = (name: string, component: string, page: number) => child(name, use(component), [640, 530], [196, 66], { on: { c_sort: page } })
+const sort = (name: string, component: string, page: number) => child(name, use(component), [880, 530], [196, 66], { on: { c_sort: page } })
 const sign = (name: string, text: string, x: number) => child(name, white(text, 24), [x, 118], [120, 34])
 
 export const formation: Record<string, Layout> = {
@@ -35,14 +35,15 @@ export const formation: Record<string, Layout> = {
       child('n28', { skin: 'counter' }, [158, 530], [232, 48]),
       child('n49', icon('fight'), [50, 530], [56, 56]),
       sort('byAttriSortBtn', 'ArenaSortAttributeBtn', 0),
-      child('descBtn', use('ArenaDetailBtn'), [834, 530], [160, 66]),
+      child('descBtn', use('ArenaDetailBtn'), [1094, 530], [160, 66]),
       sign('n31', '后排', 256),
       sign('n32', '前排', 430),
       ...['n33', 'n34', 'n42', 'n43'].map((name) => child(name, empty, [620, 300], corner)),
       sort('byTypeSortBtn', 'ArenaSortRoleBtn', 1),
       sort('byRaritySortBtn', 'ArenaSortRarityBtn', 2),
       child('power', white('战斗力:{power=0}', 24), [170, 530], [180, 34]),
-      child('saveBtn', use('ArenaSaveBtn'), [1140, 530], [230, 72]),
+      // Further right, the next opponent comes up under the finger, and costs diamonds.
+      child('saveBtn', use('ArenaSaveBtn'), [640, 530], [230, 72]),
     ],
   },
   /** A fighter dropped less than 120 beside it leaves the line-up. */
