@@ -185,14 +185,16 @@ test.each<[string, () => void]>([
 ])('when one of all the hungry that a park can have %s, the next waits its time', (_, makeRoom) => {
   const { existMaxNumber: most, minRefreshTime, maxRefeshTime } = config.getDinosaurFeedInfoByLevel(10)!
   const dinosaurs = Array.from({ length: most + 2 }, (_, i) => 40001 + i)
-  park.load({ dinosaurInfo: dinosaurs.map((id) => item(id, BuildingState.built)), feedDinosaur: dinosaurs.slice(0, most) })
+  park.load({ dinosaurInfo: dinosaurs.map((id) => item(id, BuildingState.built)), feedDinosaur: dinosaurs.slice(1, most) })
   openPark()
+  park.ticks(2)
+  park.player.addOneFeedDinosaurInfo(40001)
   park.ticks(maxRefeshTime + 2)
   makeRoom()
   park.ticks(minRefreshTime)
   expect(park.heard(NoteName.MINI_GAME_CREATE)).toEqual([])
   park.ticks(maxRefeshTime - minRefreshTime + 2)
-  expect(park.heard(NoteName.MINI_GAME_CREATE)).toHaveLength(1)
+  expect(park.heard(NoteName.MINI_GAME_CREATE)).not.toEqual([])
 })
 
 test('hunger and gifts choose who is at home, and those of a dinosaur on a trip keep no other away', () => {

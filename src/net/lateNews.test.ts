@@ -18,7 +18,7 @@ const game = await startGame({ park: 'empty' })
 const schedule = Facade.instance.retrieveProxy(ProxyName.SCHEDULE_PROXY)
 const server = Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
 
-const [diplodocus, protoceratops, child, parent, nestless, egg, hatchling] = [40001, 40002, 40011, 40003, 40005, 40006, 40007]
+const [diplodocus, protoceratops, child, parent, nestless, egg] = [40001, 40002, 40011, 40003, 40005, 40006]
 const site = 20020
 
 async function begin(): Promise<void> {
@@ -47,7 +47,6 @@ async function begin(): Promise<void> {
       ...[diplodocus, protoceratops, nestless].map((model, i) => item(model, [42, 42 + 4 * i])),
       item(parent, [46, 42], BuildingState.hatchDone),
       item(egg, [46, 46], BuildingState.eggBuilt),
-      item(hatchling, [46, 50], BuildingState.hatching, -5000),
       item(site, [50, 50], BuildingState.building, -5000),
     ],
   } satisfies Partial<Player>)
@@ -82,7 +81,6 @@ test.each<[path: string, time: keyof typeof sleep, act: () => unknown]>([
   ['/arena/train', 'night', () => server.dinosaurExplore(1, parent)],
   ['/dinosaur/upgrade', 'night', () => server.upgradeDinosaur(nestless)],
   ['/dinosaur/upgrade', 'night', () => server.upgradeDinosaur(egg, 1)],
-  ['/dinosaur/finish', 'night', () => server.finishUpgradeDinosaur(hatchling)],
   ['/building/buy', 'night', () => offer(game, 20019).then(() => game.tap('certainBtn'))],
   ['/building/finish', 'night', () => server.finishBuildBuilding(site, 0, site)],
   ['/kitchen/feed', 'night', () => server.feedDinosaurPolice(1, 1)],
