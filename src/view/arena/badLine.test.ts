@@ -152,17 +152,14 @@ test('two taps on the free opponent cost nothing, also when he comes between the
   expect(store.diamond).toBe(40)
 })
 
-test('what the line has kept from the window comes with the next tap, which does nothing else', async () => {
-  for (const button of ['startFightBtn', 'matchingBtn']) {
-    game.loseReply('/arena/getInfo')
-    await enterArena(game, { diamonds: 60 })
-    await game.until(heardOfBadLine)
-    expect([said('DinosaurMatchingWin/tips'), said('panel_right/player_name')]).toEqual(['', ''])
-    await game.tap(button)
-    expect([topKind(), said('panel_right/player_name')]).toEqual(['dinosaurMatchingWin', expect.stringMatching(/./)])
-    await expectSettled(0)
-    expect(game.asked('/arena/refresh')).toEqual([])
-  }
+test('what the line has kept from the window comes when it is asked for again', async () => {
+  game.loseReply('/arena/getInfo')
+  await enterArena(game, { diamonds: 60 })
+  await game.until(() => find('again'))
+  expect(find('startFightBtn')).toBeUndefined()
+  await game.tap('again')
+  expect(said('panel_right/player_name')).toMatch(/./)
+  await expectSettled(0)
 })
 
 test('a fight counts once when the arena has been closed and opened again before its reply', async () => {

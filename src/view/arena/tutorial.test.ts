@@ -1,9 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { PlatConfig } from '../../core/PlatConfig'
+import { text } from '../../core/text'
 import { stage } from '../../engine'
 import { PlayerManager } from '../../model/PlayerManager'
 import { enterArena } from '../../testing/arena'
-import { find, startGame } from '../../testing/game'
+import { find, startGame, words } from '../../testing/game'
 import { pointOf } from '../../testing/screen'
 import { awaitTarget, followStep, guideStep } from '../../testing/tutorial'
 import { said, topKind } from '../../testing/windows'
@@ -90,6 +91,19 @@ test('whoever skips the tutorial before its fight has won no honour, neither on 
   await game.tap('dinoFormationguideBtn')
   await skip()
   expect([said('panel_left/honorValue'), await game.saved()]).toEqual(['0', expect.objectContaining({ arenaTaught: true, honour: 0 })])
+})
+
+test('an opponent whom the line has kept back at its end comes with the next tap, which does nothing else', async () => {
+  for (const button of ['startFightBtn', 'matchingBtn']) {
+    await begin()
+    await game.tap('dinoFormationguideBtn')
+    game.loseReply('/arena/getInfo')
+    await skip()
+    await game.until(() => words().includes(text('net_error')))
+    await game.tap(button)
+    expect([topKind(), said('panel_right/player_name')]).toEqual(['dinosaurMatchingWin', expect.not.stringMatching('酋长')])
+    expect([game.asked('/arena/fight'), game.asked('/arena/refresh')]).toEqual([[], []])
+  }
 })
 
 test('whoever skips the tutorial in the editor has his own fighters there, and the line-up that he had', async () => {
