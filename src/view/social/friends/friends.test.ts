@@ -33,7 +33,8 @@ const bob = Number(login.userId)
 const asBob = (path: string, fields = '') => post(path, `sid=${login.sid}&${fields}`)
 const bobsLog = async () => ((await asBob('/friend/logList')).friendLog as { logtype: Log }[]).map(({ logtype }) => logtype)
 
-const tab = (page: SocialTab) => game.tap(`viewTab_${page}`, 200)
+/** Long enough for what the tab brings to have been seen. */
+const tab = (page: SocialTab) => game.tap(`viewTab_${page}`, 400)
 const page = (name: string) => words(find(name))
 /** Whether the tab of requests has a dot. */
 const hasDot = () => Boolean(find('SocialWin/n6'))
