@@ -336,7 +336,9 @@ describe('the month card', () => {
     const [here, there] = await ends(raptor)
     expect(Math.abs(here - there)).toBeLessThanOrEqual(1)
 
-    await layOut(game, [], { ...holding(), items: items({ model: raptor, state: BuildingState.built, collected: clock.now }) })
+    // At this level no dinosaur has a gift, which the tap would open.
+    const shelter = items({ model: raptor, state: BuildingState.built, collected: clock.now })
+    await layOut(game, [], { ...holding(), level: 4, items: shelter })
     await selectModel(game, raptor)
     await game.tap('upgrade_buildNestBtn')
     await expectPurse(10_000 - Math.floor(0.9 * config.getDinosaurInfoById(raptor)!.upgradeCost), 1000)
