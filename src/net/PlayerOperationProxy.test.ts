@@ -161,7 +161,14 @@ test('a question whose answer is older than what has been done since is asked an
   expect(server.names()).not.toContain(NoteName.GET_UNION_INFO_OK)
   arrive[1]({ ret: 0, turn: 22, id: 1 })
   await settled()
-  expect(server.names().filter((name) => name === NoteName.GET_UNION_INFO_OK)).toHaveLength(1)
+  const told = () => server.names().filter((name) => name === NoteName.GET_UNION_INFO_OK).length
+  expect(told()).toBe(1)
+  // The server's clock has been set back a little: nobody asks until it has caught up.
+  proxy.getUnionInfo(2)
+  await settled()
+  arrive[2]({ ret: 0, turn: 20, id: 2 })
+  await settled()
+  expect([told(), arrive.length]).toEqual([2, 3])
 })
 
 test('when the clock of the server has been set back, its totals count again', async () => {

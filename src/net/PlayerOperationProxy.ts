@@ -1,11 +1,11 @@
 import type { NoteName } from '../core/NoteName'
 import { atMost, waitFor, waitForAnswer } from '../core/waiting'
 import { AlertErrorType, windows } from '../core/windows'
-import { tellDropped } from '../engine'
+import { clock, tellDropped } from '../engine'
 import { codes, wholeParks } from '../model/rules'
 import { tellOf } from '../model/schedule'
 import { UnionActEvent } from '../model/vo'
-import { applyCommonFields, isFromBefore } from './commonFields'
+import { applyCommonFields, watchDeeds } from './commonFields'
 import { NetCommand } from './NetCommand'
 import { frames, framesToNextTry, NetProxy } from './NetProxy'
 import { ask, operations, type Request, replyRules } from './operations'
@@ -18,6 +18,9 @@ import { Wishes } from './Wishes'
 
 type Rows = typeof operations
 type Methods = { readonly [Name in keyof Rows]: (...args: Parameters<Rows[Name]>) => void }
+
+/** Ms for which an answer may have been on its way, with all tries. After more the phone has slept. */
+const longestWay = 60_000
 
 type Reaction = [fail?: NoteName, entry?: UnionActEvent]
 
@@ -38,10 +41,11 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
       return true
     }
     if (wholeParks.has(request.to)) return this.load(request)
-    if (isQuestion(request) || !this.wishes.isUnderWay(request)) return this.carryOut(request)
+    const earlier = isQuestion(request) ? undefined : this.wishes.underWay(request)
+    if (!earlier) return this.carryOut(request)
     // A second tap waits for the answer to the first.
     tellDropped('the same has been asked for, and has no answer yet', request.to)
-    return false
+    return earlier.end!
   }
 
   begin(request: Request): void {
@@ -104,8 +108,14 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     return this.carryOut({ ...request, fields: { ...Object(request.fields), ...wished }, onReply })
   }
 
-  private async carryOut(request: Request): Promise<boolean> {
+  private carryOut(request: Request): Promise<boolean> {
     const wish = this.wishes.add(request)
+    wish.end = this.pursue(wish)
+    return wish.end
+  }
+
+  private async pursue(wish: Wish): Promise<boolean> {
+    const { request } = wish
     let reply: Reply | undefined
     try {
       // Money doesn't wait.
@@ -139,13 +149,20 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     return reply
   }
 
-  /** What is paid for is asked for until there is an answer, and a question anew if something done since has been answered first. */
+  /**
+   * What is paid for is asked for until there is an answer. A question is asked anew if something done since has been answered first, or if
+   * the phone has slept meanwhile: a park of hours ago would set the game's clock back by as much.
+   */
   private async askFor(wish: Wish): Promise<Reply | undefined> {
     const { request } = wish
     for (;;) {
+      const asked = clock.now
+      const isFromBefore = watchDeeds()
       try {
         const reply = await this.sendWish(wish)
-        if (!reply || !isQuestion(request) || wholeParks.has(request.to) || !isFromBefore(reply)) return reply
+        if (!reply || !isQuestion(request)) return reply
+        const isFresh = clock.now - asked < longestWay
+        if (isFresh && (wholeParks.has(request.to) || !isFromBefore(reply))) return reply
       } catch (error) {
         if (!request.insists) throw error
         request.onReply?.(false)

@@ -13,6 +13,8 @@ export interface Wish {
   readonly page?: number
   /** The day on which it was made. */
   readonly day: number
+  /** Resolves with whether it has been done. */
+  end?: Promise<boolean>
   /** No try has got an answer. It may have come true all the same. */
   isLost?: boolean
   /** He couldn't see what something else has changed as he tapped for this: its answer was on its way, or had been lost. */

@@ -44,7 +44,7 @@ export class Wishes {
 
   /** Without an answer, lost or not. */
   isInDoubt = (request: Request) => this.openAbout(request).length > 0
-  isUnderWay = (request: Request) => this.openAbout(request).some(({ isLost }) => !isLost)
+  underWay = (request: Request) => this.openAbout(request).find(({ isLost }) => !isLost)
   private openAbout = (request: Request) => this.open.filter((wish) => !wish.isLeft && isAboutSame(wish.request, request))
   isAnythingLost = () => this.open.some(({ isLost }) => isLost)
   isEarnedLost = () => this.open.some(({ isLost, request }) => isLost && request.isEarned)

@@ -45,8 +45,11 @@ function isNews(reply: Reply, field: string): boolean {
 
 /** The newest reply to what the player has done, not only asked. */
 const deed = 'deed'
-/** Whether the game has heard of something that was done after the server said this. */
-export const isFromBefore = (reply: Reply) => isOlder(reply, deed)
+/** Asked before a request is sent: whether its reply is older than what the game has heard meanwhile of something done. */
+export function watchDeeds(): (reply: Reply) => boolean {
+  const known = turns.get(deed)
+  return (reply) => turns.get(deed) !== known && isOlder(reply, deed)
+}
 
 const isNew = (reply: Reply, field: Total | (typeof others)[number]) => isGiven(reply[field]) && isNews(reply, field)
 

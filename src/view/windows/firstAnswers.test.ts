@@ -53,3 +53,16 @@ test.each<[path: string, stop: Stop, name: string, told: string]>([
   expect(find('again')).toBeUndefined()
   await walker.leave(stop)
 })
+
+test('opened anew, a window waits for what the first has asked for', async () => {
+  const arrive = game.holdReply('/findtask/create')
+  await askForLostThing(game)
+  await game.tap('close')
+  await selectModel(game, Model.lostCentre)
+  await game.tap('finderBtn')
+  expect(said()).toBe('马上就来…')
+  arrive()
+  await game.play(1000)
+  expect([said(), find('again')]).toEqual([expect.stringContaining('奖励'), undefined])
+  await game.tap('close')
+})
