@@ -26,7 +26,7 @@ export const logEvent = (name: string, id: string | number = '0', param = '0') =
 /** How much a further video has to wait for: it would bring nothing before the last one has ended, and its reward has come. */
 let pending = 0
 
-/** However long it takes the host to show them. */
+/** The videos that the host has been asked for and hasn't ended yet, however long it takes. */
 const running = new Set<Promise<unknown>>()
 
 /** Whoever leaves a window meanwhile gives up nothing in it: the video may be for that. */

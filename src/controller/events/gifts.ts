@@ -1,7 +1,5 @@
 import type { CommandRow, Notification } from '../../core/facade'
 import { Global } from '../../core/Global'
-import { Leisure, whenFree } from '../../core/later'
-import { MediatorName } from '../../core/MediatorName'
 import { NoteName } from '../../core/NoteName'
 import { getRandomValue } from '../../core/numbers'
 import { ViewType } from '../../core/ViewType'
@@ -63,10 +61,7 @@ class DinosaurGiftGetAwardOkCmd extends ParkCommand {
     if (!items?.length) return
     for (const { serid, buildingid } of items) this.addToWarehouse(serid, buildingid)
     const award = { id: items[0].buildingid, value: items.length, moonCake: addMoonCake }
-    // Whoever has closed the gift's window while the video was loading is told as soon as he is free.
-    if (this.facade.retrieveMediator(MediatorName.DinosaurGiftWinMediator))
-      this.sendNotification(NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD_TV, award)
-    else whenFree('gift', Leisure.home, () => this.sendNotification(NoteName.OPEN_DINOSAUR_GIFT_AWARD_DISPLAY_WINDOW, award))
+    this.sendNotification(NoteName.DINOSAUR_EXTRA_OUTPUT_GET_AWARD_TV, award)
   }
 
   private addToWarehouse(realId: number, cfgId: number): void {

@@ -326,8 +326,7 @@ describe("a dinosaur's gift", () => {
     expectPark()
     end(true)
     await game.play(1500)
-    expect([topKind(), store.buildingsStored.length]).toEqual(['dinosaurGiftAwardWin', 1])
-    await game.tap('close')
+    expect(store.buildingsStored).toHaveLength(1)
     expectPark()
   })
 
