@@ -6,6 +6,8 @@ import { isFinal, lineAt, mayAnswer, type Reach, reachOf, senseOf, timeToSee } f
 /** In ms from the end of a tap to the beginning of the next, and in px on each axis. */
 const quick = 1000
 const beside = 30
+/** Frames from one look at that spot to the next: in a full park each takes a while. */
+const pause = 3
 
 interface Tap extends Point {
   time: number
@@ -24,7 +26,7 @@ export class LastTap {
   private tap?: Tap
 
   constructor(private readonly stage: Node) {
-    clock.everyFrame(() => this.look())
+    clock.everyFrame(() => void (clock.frame % pause || this.look()))
   }
 
   /** Whether a tap that begins here and now can be meant for what would answer it. */
