@@ -24,7 +24,7 @@ import { layOut, offer, pickUp, type Standing } from '../../testing/placing'
 import { pointOf, type Target } from '../../testing/screen'
 import { forest, item, minutes, tapItem } from '../../testing/tiles'
 import { beginAt, dayIn2019 } from '../../testing/tours/dated'
-import { fromDrawer, raptor as giver } from '../../testing/tours/events'
+import { fromDrawer } from '../../testing/tours/events'
 import { openSocialWindow } from '../../testing/tours/friends'
 import { fromBuilding, tapping } from '../../testing/tours/steps'
 import { askAside, enterAsChief, rowOf, tapBuilding } from '../../testing/union'
@@ -308,17 +308,6 @@ const hasty: [name: string, reach: () => Promise<Target>, button: string, change
     window,
   ],
   [
-    "a dinosaur's gift",
-    async () => {
-      const items = [item(giver, [47, 47]), item(Model.warehouse, [43, 43])]
-      await game.restart('empty', { items, gifts: [giver], level: 6 })
-      return showItem(game, giver)
-    },
-    'BuildingDinoGiftWin/close',
-    '/action/adGift/complete',
-    window,
-  ],
-  [
     "a friend's request",
     async () => {
       await game.restart('started')
@@ -370,6 +359,7 @@ test.each(hasty)('a tap meant for what stood there before never costs %s', async
 /** Windows as they open by themselves, and what closes them; with the ms after which it does. */
 test.each<[name: string, open: () => void, button: string, closesAfter: number]>([
   ['costs nothing', () => windows.openWindow(ViewType.settingWin), 'close', 450],
+  ["gives up a dinosaur's gift", () => windows.openWindow(ViewType.dinosaurGiftWin, false, raptor), 'close', window],
   ["gives up the customer service's second gift", openServiceGift, 'close', window],
   ["gives up the customer service's second gift", openServiceGift, 'sure', window],
   ['buys land at its full price', openPrompt(MonthCardPrompType.TIME), 'closeBtn', window],
@@ -386,7 +376,7 @@ test.each<[name: string, open: () => void, button: string, closesAfter: number]>
     expect(windows.getViewSize(), `${pause} ms`).toBe(pause > closesAfter ? 0 : 1)
   }
   await game.play(200)
-  // This park has no land for sale.
+  // This park has neither the gift nor the land.
   game.takeRefusals()
 })
 
