@@ -9,7 +9,7 @@ import { applyCommonFields, watchDeeds } from './commonFields'
 import { NetCommand } from './NetCommand'
 import { frames, framesToNextTry, NetProxy } from './NetProxy'
 import { ask, operations, type Request, replyRules } from './operations'
-import type { Named, Path, Reply, Wished } from './Reply'
+import type { FieldsThen, Path, Reply, Wished } from './Reply'
 import { explained, refuse } from './refusals'
 import { thisPage } from './thisPage'
 import { unanswered } from './unanswered'
@@ -54,12 +54,15 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   }
 
   /** For requests that only one screen sends. */
-  customAgreement<To extends Path>(path: To, fail: NoteName, ...named: Named<To, [extra?: unknown]>): void {
+  customAgreement<To extends Path>(path: To, fail: NoteName, ...named: FieldsThen<To, [extra?: unknown]>): void {
     this.begin(ask(path, fail, ...named))
   }
 
   /** For requests of the tribe's screens: who receives the reply gets the fields, too. A number sends none. */
-  unionCustomAgreement<To extends Path>(path: To, ...[fields, fail, entry = UnionActEvent.REFRESH]: Named<To, Reaction, number>): void {
+  unionCustomAgreement<To extends Path>(
+    path: To,
+    ...[fields, fail, entry = UnionActEvent.REFRESH]: FieldsThen<To, Reaction, number>
+  ): void {
     this.begin({ to: path, fail, fields: typeof fields === 'number' ? undefined : fields, extra: fields, entry, isTapped: true })
   }
 

@@ -5,9 +5,9 @@ import type { Api, Besides, Envelope, Told } from '../../server/endpoints'
 export type Path = keyof Api
 /** What a request to this path names. */
 export type FieldsOf<To extends Path> = Api[To]['fields']
-/** What follows a path: nothing is asked without the fields that its endpoint needs. Without need of any, something else can stand there. */
-export type Named<To extends Path, More extends unknown[] = [], Else = never> =
-  Record<string, never> extends FieldsOf<To> ? [fields?: FieldsOf<To> | Else, ...more: More] : [fields: FieldsOf<To>, ...more: More]
+/** The arguments after a path: its fields, then others. Where it has none, they can be left out, or `Else` can stand in their place. */
+export type FieldsThen<To extends Path, Others extends unknown[], Else = never> =
+  Record<string, never> extends FieldsOf<To> ? [fields?: FieldsOf<To> | Else, ...others: Others] : [fields: FieldsOf<To>, ...others: Others]
 
 /** What any request may say besides. */
 export type Wished = Partial<Record<Besides, unknown>>

@@ -12,7 +12,7 @@ import type { DeleteScene, SocialMessageVO, SocialPlayerInfoVO } from '../model/
 import { Plat } from '../platform/Plat'
 import { NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
-import type { AnswerOf, FieldsOf, Named, Path } from './Reply'
+import type { AnswerOf, FieldsOf, FieldsThen, Path } from './Reply'
 
 interface PlayerEntry {
   userId: number
@@ -107,7 +107,7 @@ export class SocialProxy extends NetProxy {
   /** Resolves with the reply if it is a success. */
   private async ask<To extends Path>(
     path: To,
-    ...[fields, fail, isTapped = true]: Named<To, [fail?: NoteName, isTapped?: boolean]>
+    ...[fields, fail, isTapped = true]: FieldsThen<To, [fail?: NoteName, isTapped?: boolean]>
   ): Promise<AnswerOf<To> | undefined> {
     const reply = await this.post(path, fields)
     if (!reply && isTapped) showTip(text('net_error'))

@@ -2,11 +2,11 @@ import type { Carried, Notes } from '../../core/facade'
 import type { NoteName } from '../../core/NoteName'
 import { UnionActEvent } from '../../model/vo'
 import type { NetCommand } from '../NetCommand'
-import type { Named, Path, Reply, ReplyTo } from '../Reply'
+import type { FieldsThen, Path, Reply, ReplyTo } from '../Reply'
 import type { Fields } from '../requestBody'
 
 /** What is done about a request and its reply. */
-export interface Care {
+export interface Handling {
   /** The notification that it has failed: no reply came. */
   readonly fail?: NoteName
   readonly failBody?: unknown
@@ -45,7 +45,7 @@ export interface Care {
 }
 
 /** One request to the server. */
-export interface Request extends Care {
+export interface Request extends Handling {
   readonly to: Path
   readonly fields?: Fields
   /** Kept for those who receive the reply. */
@@ -57,8 +57,8 @@ export type Operations = Record<string, (...args: never[]) => Request>
 
 /** Makes requests of which all this is true. */
 export const asking =
-  (always?: Care) =>
-  <To extends Path>(to: To, fail?: NoteName, ...[fields, extra, more]: Named<To, [extra?: unknown, more?: Care]>): Request => ({
+  (always?: Handling) =>
+  <To extends Path>(to: To, fail?: NoteName, ...[fields, extra, more]: FieldsThen<To, [extra?: unknown, more?: Handling]>): Request => ({
     ...always,
     to,
     fail,
@@ -75,12 +75,12 @@ export const withFields = (one: Request): Request => ({ ...one, extra: one.field
 export const about = (subject: string, one: Request): Request => ({ ...one, about: subject })
 
 /** Asked for by a tap: the player hears whatever comes of it, and can try again. */
-export const tapped: Care = { awaited: true, isTapped: true }
+export const tapped: Handling = { awaited: true, isTapped: true }
 export const ask = asking(tapped)
 /** Puts a new item on the map. */
-export const placing: Care = { ...tapped, places: true }
-export const paid: Care = { insists: true, isPaid: true }
-export const awaited: Care = { awaited: true }
+export const placing: Handling = { ...tapped, places: true }
+export const paid: Handling = { insists: true, isPaid: true }
+export const awaited: Handling = { awaited: true }
 
 type Note = readonly [name: NoteName, body?: unknown]
 
@@ -88,23 +88,23 @@ type Note = readonly [name: NoteName, body?: unknown]
  * The compiler takes a record without a field for one in which that may be missing, so a misspelt one would pass. Here each has to be
  * there by name on both sides, also where it may have no value.
  */
-type Spelt<T> = T extends readonly unknown[]
-  ? { [Index in keyof T]: Spelt<T[Index]> }
+type EveryField<T> = T extends readonly unknown[]
+  ? { [Index in keyof T]: EveryField<T[Index]> }
   : T extends object
-    ? { [Name in keyof Required<T>]: Spelt<T[Name]> }
+    ? { [Name in keyof Required<T>]: EveryField<T[Name]> }
     : T
 
 /** Makes the notification of a success: its name and its body. Nobody checks what the request has kept. */
 export type ReplyRule<Answer = Reply, Extra = never> = (reply: Answer, extra: Extra, entry: UnionActEvent) => Note
 /** By path. Two are answered by other servers alone. */
-export type ReplyRules = { readonly [To in NetCommand]?: ReplyRule<Spelt<To extends Path ? ReplyTo<To> : Reply>> }
+export type ReplyRules = { readonly [To in NetCommand]?: ReplyRule<EveryField<To extends Path ? ReplyTo<To> : Reply>> }
 
 /** What a notification carries. One without an entry tells nobody more than its name. */
-type Body<Name extends NoteName> = Name extends keyof Notes ? Spelt<Notes[Name]> : unknown
+type Body<Name extends NoteName> = Name extends keyof Notes ? EveryField<Notes[Name]> : unknown
 /** What stands first in a list. */
 type First<Body> = unknown extends Body ? unknown : Body extends readonly [infer One, ...unknown[]] ? One : never
 
-export const note = <Name extends NoteName>(name: Name, ...[body]: Spelt<Carried<Name>>): Note => [name, body]
+export const note = <Name extends NoteName>(name: Name, ...[body]: EveryField<Carried<Name>>): Note => [name, body]
 export const plain = (name: NoteName) => (): Note => [name]
 export const replied =
   <Name extends NoteName>(name: Name) =>
