@@ -61,7 +61,7 @@ function isViewAt(view: Container, x: number, y: number): boolean {
   return view instanceof NineSliceSprite && view.containsPoint({ x, y })
 }
 
-/** A pixel-perfect hit test: whether a node shows something solid at one of its own points, by itself and not by what it holds. */
+/** An alpha hit test: whether a node shows something solid at one of its own points, by itself and not by what it holds. */
 export function isDrawnAt(node: Node, x: number, y: number): boolean {
   const { view, children } = node
   if (isViewAt(view, x, y)) return true

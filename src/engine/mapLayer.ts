@@ -4,7 +4,7 @@ import { type Claim, Node } from './node'
 
 /** Frames between two changes of order: each makes everything that stands there be put together anew. */
 const pause = 10
-/** Pixels around the screen in which things are shown, too: showing or hiding one also has everything put together anew. */
+/** Pixels around the screen in which things are shown, too. Showing or hiding any has all put together anew, so a pan does it rarely. */
 const slack = 64
 /** Enough for the largest thing there is. */
 const anyExtent = rect(-500, -600, 1000, 800)

@@ -14,9 +14,8 @@ import { shareInvitation } from '../common/shareInvitation'
 import { WindowBaseScript } from '../windows/WindowBaseScript'
 import { WindowMediator } from '../windows/WindowMediator'
 
-/** The first carries the source for the invitation's link, the second the id of a daily reward. */
-const invite = event<[reward: number]>('invite')
-const getAward = event<[reward: number]>('getAward')
+const invite = event<[sourceOfLink: number]>('invite')
+const getAward = event<[dailyReward: number]>('getAward')
 
 /** The pages of the window, and of its rows. */
 enum Page {
