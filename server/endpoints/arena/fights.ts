@@ -37,7 +37,7 @@ function attack({ player, now, desk }: Call, rival: Rival, speedFeed: boolean) {
   player.arenaTaught = true
   count(player, now, DailyTaskTarget.dinosaurFight)
   if (result.winStatus === WinStatus.won) countWin(player, now)
-  return { ...result, ...timesOf(player), logTime: now, fighterA, fighterB: rival.side }
+  return { ...result, ...timesOf(player), fighterA, fighterB: rival.side }
 }
 
 /** A fight of the player's own log. A line that he still sees may have given way to his neighbours' newest attacks. */
@@ -63,11 +63,11 @@ export const fights = {
     return { ...timesOf(player), refreshTimes: player.arena.today.refreshed, opp }
   }),
 
-  /** Another opponent. The first of a day is free, so the reply tells when it was. */
-  '/arena/refresh': endpoint({ opponent: optional(text) }, ({ player, now, desk }, { opponent }) => {
+  /** Another opponent. The first of a day is free. */
+  '/arena/refresh': endpoint({ opponent: optional(text) }, ({ player, desk }, { opponent }) => {
     mustStillBe(player.arena.rival?.side.nickname, opponent)
     if (player.arena.today.refreshed++ > 0) pay(player, ConstForGame.FIGHT_MATCHING_REFRESH_COST, GoodsCostType.diamond)
-    return { opp: drawRival(desk, player, chance).side, logTime: now }
+    return { opp: drawRival(desk, player, chance).side }
   }),
 
   '/arena/dinosaur/speedFeed': endpoint({}, ({ player }) => ({ formation: healLineUp(player) })),

@@ -9,7 +9,7 @@ import { clock } from '../../engine'
 import { DinosaurInColosseumUtils } from '../../model/DinosaurInColosseumUtils'
 import { summaryOf, tutorialFight } from '../../model/opponents'
 import { type FightOutcome, FightRecordType, type FightReport, type Opponent, placesOfSide, WinStatus } from '../../model/rules'
-import { serverTime } from '../../model/schedule'
+import { startTime } from '../../model/schedule'
 import type {
   DinosaurInColosseumAdversaryInfo,
   DinosaurInColosseumFightReportInfoVO,
@@ -26,7 +26,7 @@ type Side = DinosaurInColosseumAdversaryInfo
 type Outcome = FightOutcome & { addHonor: number }
 /** What a fight's reply tells. The day's numbers in it are for the arena's window. */
 type FightReply = Outcome &
-  Partial<Pick<MatchingInfo, 'buyTimes' | 'leftFightTimes'>> & { fighterA?: Opponent; fighterB: Opponent; opp?: Opponent; logTime?: number }
+  Partial<Pick<MatchingInfo, 'buyTimes' | 'leftFightTimes'>> & { fighterA?: Opponent; fighterB: Opponent; opp?: Opponent }
 type ReplayReply = Omit<Outcome, 'report'> & { fighterA: Opponent; fighterB: Opponent; warReport: FightReport }
 
 /** Whoever is asked about a fight as a lost one is told wants no second one. */
@@ -98,7 +98,7 @@ abstract class PlaybackCmd extends ParkCommand {
   }
 
   /** Takes over honour, wounds and tasks, and tells who has fought, as they were before: a lost reply can be about an earlier line-up. */
-  protected takeOver({ fighterA, leftHp, addHonor, logTime = serverTime() }: FightReply): Side {
+  protected takeOver({ fighterA, leftHp, addHonor }: FightReply): Side {
     const own = this.player.getOwnFightInfo()
     const before = { ...own, formation: fighterA ? summaryOf(fighterA).formation : own.formation }
     this.player.changeHonor(addHonor)
@@ -107,7 +107,7 @@ abstract class PlaybackCmd extends ParkCommand {
       if (!fighter) continue
       fighter.currentHP = leftHp[slotId - 1] || fighter.currentHP
       // The clock adds what has healed since a lost fight.
-      fighter.lastRestoreHPTimeStamp = Math.min(fighter.lastRestoreHPTimeStamp, logTime)
+      fighter.lastRestoreHPTimeStamp = Math.min(fighter.lastRestoreHPTimeStamp, startTime())
     }
     return before
   }

@@ -15,7 +15,7 @@ declare module '../../core/facade' {
     [NoteName.COLOSSEUM_GET_EXPLORE_SELECT_WIN_DATA_OK]: DinosaurInColosseumVO[]
 
     [NoteName.COLOSSEUM_GET_MATCHING_INFO_OK]: MatchingInfo
-    [NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_OK]: { opp?: Opponent; logTime?: number }
+    [NoteName.COLOSSEUM_REFRESH_MATCHING_INFO_OK]: { opp?: Opponent }
     [NoteName.COLOSSEUM_PURCHASE_FIGHT_TIMES]: boolean
     [NoteName.COLOSSEUM_START_FIGHT_TV]: true
     [NoteName.COLOSSEUM_FIGHT_REVENGE_TV]: number

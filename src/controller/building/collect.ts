@@ -10,6 +10,7 @@ import { type CollectReply, flyToPiggyBank, hasCollected, mostIcons } from '../.
 import { TileBuildingTipType } from '../../map/tips/TileBuildingTipType'
 import { TipsManager } from '../../map/tips/TipsManager'
 import { CoinCollectionManager } from '../../model/CoinCollectionManager'
+import { startTime } from '../../model/schedule'
 import type { BuildingVO } from '../../model/vo'
 import { itemType } from '../itemType'
 import { ParkCommand } from '../ParkCommand'
@@ -31,7 +32,7 @@ class CollectCoinOkCmd extends ParkCommand {
     TipsManager.instance.removeTipByRealId(realId, TileBuildingTipType.Collect)
     const building = this.player.getBuildingByRealId(realId)
     if (building) {
-      this.player.updateBuilding(realId, { collectLastTime: reply.lastCollectTime ?? this.schedule.getServerTime() })
+      this.player.updateBuilding(realId, { collectLastTime: reply.lastCollectTime ?? startTime() })
       this.offerBonus(building, reply.collectNum)
       this.schedule.deleteOneCoinsObj(realId)
       this.schedule.addNewCoinsObj(realId)

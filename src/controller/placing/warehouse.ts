@@ -4,6 +4,7 @@ import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
 import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { Model } from '../../model/rules'
+import { startTime } from '../../model/schedule'
 import type { MovedItem } from '../../net/operations'
 import { itemType } from '../itemType'
 import { PlacingCmd } from './PlacingCmd'
@@ -21,7 +22,7 @@ export class WareHouseTakeOutOkCmd extends PlacingCmd {
   execute({ body: [reply, { serid, x, y, orientation }] }: Notification<[{ lastCollectTime?: number }, MovedItem]>): void {
     const record = this.player.getBuildingByRealId(serid)
     if (!record) return
-    const collectLastTime = reply.lastCollectTime ?? this.schedule.getServerTime()
+    const collectLastTime = reply.lastCollectTime ?? startTime()
     this.player.updateBuilding(serid, { state: record.oldState, posX: x, posY: y, direction: orientation, collectLastTime })
     this.player.removeBuildingFromWareHouse(serid)
     this.schedule.addNewCoinsObj(serid)

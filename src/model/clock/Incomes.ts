@@ -1,6 +1,7 @@
 import { Facade } from '../../core/facade'
 import { ProxyName } from '../../core/ProxyName'
 import { BuildingState, type Earner, income, incomeStage, isDinosaurModel } from '../rules'
+import { startTime } from '../schedule'
 import { Table } from '../Table'
 import { UnionManager } from '../UnionManager'
 import { DinosaurInColosseumStatus, UnionBuffType } from '../vo'
@@ -36,7 +37,7 @@ export class Incomes extends Duty {
   }
 
   /** Everything has been collected at once, also from shelters whose stage awaits its tick. Whoever is on a trip keeps his coins. */
-  restartAll(at = this.now): void {
+  restartAll(at = startTime()): void {
     this.player.getAllBuildings().forEach(({ cfgId }, id) => {
       if (this.isTravelling(cfgId)) return
       this.player.updateBuilding(id, { collectLastTime: at })

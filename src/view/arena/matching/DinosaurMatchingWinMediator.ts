@@ -9,7 +9,7 @@ import { showTip, windows } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { summaryOf, tutorialFight } from '../../../model/opponents'
 import { ConstForGame, extraFightPrice, getDay, type Opponent } from '../../../model/rules'
-import { serverTime } from '../../../model/schedule'
+import { serverTime, startTime } from '../../../model/schedule'
 import type { DinosaurInColosseumAdversaryFormationInfo, DinosaurInColosseumFightRecordVO, MatchingInfo } from '../../../model/vo'
 import { OwnerInfoManager } from '../../../net/OwnerInfoManager'
 import { ShopWindowEvent } from '../../shop/ShopWindowEvent'
@@ -21,11 +21,11 @@ import { GuideEvent } from '../GuideEvent'
 import type { DinosaurMatchingWinScript } from './DinosaurMatchingWinScript'
 import { Patience } from './Patience'
 
-/** What a fight's reply tells of the day, and when the fight was. */
-type FightTimes = Partial<Pick<MatchingInfo, 'buyTimes' | 'leftFightTimes'>> & { logTime?: number }
+/** What a fight's reply tells of the day. */
+type FightTimes = Partial<Pick<MatchingInfo, 'buyTimes' | 'leftFightTimes'>>
 
 /** A late reply can be about yesterday. */
-const isToday = (time = serverTime()) => getDay(time) === getDay(serverTime())
+const isOfToday = () => getDay(startTime()) === getDay(serverTime())
 
 const firstGuideStep = 200
 const fightFoodTab = 1
@@ -161,10 +161,10 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
     this.sendNotification(canPay ? NoteName.COLOSSEUM_REFRESH_MATCHING_INFO : NoteName.OPEN_DIAMOND_SHOP)
   }
 
-  private refreshInfoSucc({ opp, logTime }: { opp?: Opponent; logTime?: number }): void {
+  private refreshInfoSucc({ opp }: { opp?: Opponent }): void {
     if (!opp?.nickname) return
     this.setAdversary(opp)
-    if (isToday(logTime)) this.view.updateRefreshTimes()
+    if (isOfToday()) this.view.updateRefreshTimes()
     this.view.setAdversaryFormationDisplay()
   }
 
@@ -211,9 +211,9 @@ export class DinosaurMatchingWinMediator extends WindowMediator<DinosaurMatching
    * A fight counts as bought when it has been fought, as on the server: one that is only confirmed may still be called off.
    * The reply tells the day's numbers, since a late one may be about a fight that the window has counted already, or about yesterday's.
    */
-  private countFight({ buyTimes, leftFightTimes, logTime }: FightTimes): void {
+  private countFight({ buyTimes, leftFightTimes }: FightTimes): void {
     const { lastFightTimes } = this.view
-    if (!isToday(logTime)) return
+    if (!isOfToday()) return
     this.player.purchaseFightTimes = buyTimes ?? this.player.purchaseFightTimes + Number(lastFightTimes <= 0)
     this.view.setFightLeftTimes(leftFightTimes ?? Math.max(0, lastFightTimes - 1))
   }
