@@ -110,3 +110,14 @@ test.each<[path: string, time: keyof typeof sleep, act: () => unknown]>([
   const differing = [...new Set([...here.keys(), ...there.keys()])].filter((key) => !isSame(here.get(key), there.get(key)))
   expect(differing.filter((key) => !others.test(key)).map((key) => [key, here.get(key), there.get(key)])).toEqual([])
 })
+
+test('a park that arrives a night late is asked for anew, since the clock goes by it', async () => {
+  await begin()
+  const arrive = game.holdReply('/login/getUserInfo')
+  game.send(NoteName.BACK_HOME)
+  await game.play(3000)
+  clock.now += sleep.night
+  arrive()
+  await game.arrive()
+  expect(Math.abs(clock.now - schedule.getServerTime())).toBeLessThan(5000)
+})
