@@ -27,9 +27,16 @@ import { beginAt, dayIn2019 } from '../../testing/tours/dated'
 import { fromDrawer } from '../../testing/tours/events'
 import { openSocialWindow } from '../../testing/tours/friends'
 import { fromBuilding, tapping } from '../../testing/tours/steps'
-import { askAside, enterAsChief, rowOf, tapBuilding } from '../../testing/union'
+import { askAside, beFree, enterAsChief, rowOf, tapBuilding } from '../../testing/union'
 import { topKind, topUi } from '../../testing/windows'
-import type { UI_DinoFormationEditWin, UI_HatcheryCentreItem, UI_HomeMiniGameItem, UI_HomeMiniGamePanel } from '../../ui'
+import type {
+  UI_CreateOrJoinUnionWin,
+  UI_DinoFormationEditWin,
+  UI_HatcheryCentreItem,
+  UI_HomeMiniGameItem,
+  UI_HomeMiniGamePanel,
+  UI_UnionItem,
+} from '../../ui'
 import { SocialTab } from '../social/friends/SocialEvent'
 
 /** People tap twice. What the answer to the first tap brings under the finger isn't what they mean. */
@@ -317,6 +324,20 @@ const hasty: [name: string, reach: () => Promise<Target>, button: string, change
     },
     'disagreeBtn',
     '/friend/response',
+    page,
+  ],
+  [
+    'a place in a tribe',
+    async () => {
+      await game.restart('started')
+      await beFree(game)
+      await game.tap('union', 1600)
+      const { m_input, m_unionList } = topUi() as UI_CreateOrJoinUnionWin
+      m_input.text = (m_unionList.m_list.childAt(1) as UI_UnionItem).m_nicknameText.text
+      return 'searchBtn'
+    },
+    'joinBtn',
+    '/guild/joinReq',
     page,
   ],
   [

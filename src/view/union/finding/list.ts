@@ -48,6 +48,7 @@ export class UnionListWinScript extends WindowBaseScript<UI_CreateOrJoinUnionWin
 
   private drawRow(index: number, row: UI_UnionItem): void {
     const { id, name, icon, level, memberNum } = this.rows[index]
+    row.subject = id
     row.m_icon.url = signUrl(icon)
     row.m_nicknameText.text = removeMoji(name)
     row.m_level.text = `${level}级`
