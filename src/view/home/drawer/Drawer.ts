@@ -40,6 +40,7 @@ export class Drawer {
     const width = this.openWidth
     this.panel.m_buttonPanel.m_list.width = width
     for (const [i, button] of buttons.entries()) button.move(width - 65 - columnWidth * Math.floor(i / rows), 73 + 128 * (i % rows))
+    this.noteMove()
     if (width === before || this.opens !== this.isOpen) return
     this.panel.width = this.width
     this.settled(this.width)
@@ -50,8 +51,7 @@ export class Drawer {
     this.stop()
     this.opens = open
     const { panel, width } = this
-    // The buttons change places.
-    panel.m_buttonPanel.node.cameAt = clock.time
+    this.noteMove()
     tween(panel, { width, x: this.x }, msPerPixel * Math.abs(width - panel.width), ease.elasticInOut, () => this.settle())
   }
 
@@ -66,6 +66,11 @@ export class Drawer {
 
   stop(): void {
     stopTweens(this.panel)
+  }
+
+  /** Whoever taps just now means the button that stood there before. */
+  private noteMove(): void {
+    this.panel.m_buttonPanel.node.cameAt = clock.time
   }
 
   /** Buttons may have come or gone while it was sliding. */

@@ -4,6 +4,7 @@ import { clock } from '../../../engine'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { find, startGame, words } from '../../../testing/game'
 import { homeView } from '../../../testing/home'
+import { pointOf } from '../../../testing/screen'
 import type { UI_HomePanel_Activity } from '../../../ui'
 import { HomeActivityButtonControlScript } from './HomeActivityButtonControlScript'
 
@@ -39,6 +40,21 @@ test('buttons fill columns of three from the right, the most important first', (
   PlayerManager.instance.adDiamondTimes = 3
   drawer.setFreeDiamondBtnVisible(true, true)
   expect(panel.m_buttonPanel.m_list.m_freeDiamondBtn.m_freeCount.text).toBe('3')
+})
+
+test('what costs a video must have been seen in the place of a button that has gone', async () => {
+  PlayerManager.instance.adDiamondTimes = 4
+  drawer.setShareButtonVisible(false)
+  drawer.setFreeDiamondBtnVisible(true, true)
+  await game.play(400)
+  const place = pointOf('unusualBtn')
+  drawer.setUnusualBtnVisible(false, true)
+  await game.play(300)
+  for (const asked of [0, 1]) {
+    await game.tap(place)
+    expect(game.asked('/action/adDiamond')).toHaveLength(asked)
+  }
+  await game.tap('yesBtn')
 })
 
 test('it folds for a tap on the map and follows its handle, but not with one column', async () => {
