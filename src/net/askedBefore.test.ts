@@ -38,7 +38,7 @@ const write = (field: string, text: string) => Object.assign(find(field) as Text
 /** In the list of tribes. */
 async function join(name: string): Promise<void> {
   write('input', name)
-  await game.tap('searchBtn', 200)
+  await game.tap('searchBtn', 400)
   await game.tap(rowOf<UI_UnionItem>('unionList/list', 0).m_joinBtn, 900)
 }
 

@@ -86,7 +86,7 @@ describe('getting in and out', () => {
     await game.tap('union')
     const join = async (name: string) => {
       write('input', name)
-      await game.tap('searchBtn', 200)
+      await game.tap('searchBtn', 400)
       await game.tap(rowOf<UI_UnionItem>('unionList/list', 0).m_joinBtn, 900)
     }
     await join('霸王龙')
