@@ -3,7 +3,7 @@ import type { Journey } from './Journey'
 
 /** Plays the feeding game by eye: it looks along the strip, and then taps the card that looks most like the board. */
 
-const start = [1135, 632] as const
+const start = [667, 480] as const
 const board = [667, 358] as const
 const strip = { x: 208, y: 635, pitch: 130, seen: 8, cards: 20 }
 /** The first card in view, from one end of the strip to the other. */
