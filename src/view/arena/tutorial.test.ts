@@ -15,11 +15,22 @@ afterEach(() => void vi.restoreAllMocks())
 
 const begin = () => enterArena(game, { arenaTaught: false, formation: [0, 0, 0, 0] })
 
+/** Follows a step whose button has to be free of what the guide says. */
+async function followSeen(): Promise<void> {
+  await awaitTarget(game)
+  const [hole, speech] = [find('GuideMask/hole')!, find('GuildeDialog/contentPanel')!]
+  const { x, y } = speech.toStage(0, 0)
+  const isBeside = x + speech.width <= hole.x || x >= hole.x + hole.width
+  const isAboveOrBelow = y + speech.height <= hole.y || y >= hole.y + hole.height
+  expect(isBeside || isAboveOrBelow, `step ${guideStep()}`).toBe(true)
+  await followStep(game)
+}
+
 /** Up to the line-up that is to be saved. */
 async function lineUp(): Promise<void> {
   await begin()
   await game.tap('dinoFormationguideBtn')
-  await followStep(game)
+  await followSeen()
   await awaitTarget(game)
   const place = find('dino1')!
   await game.drag(find('touchArea')!, place.toStage(place.width / 2, place.height / 2))
@@ -29,8 +40,8 @@ async function lineUp(): Promise<void> {
 /** Up to the fight that waits for its first tap. */
 async function prepare(): Promise<void> {
   await lineUp()
-  await followStep(game)
-  await followStep(game)
+  await followSeen()
+  await followSeen()
   expect([guideStep(), topKind()]).toEqual([205, 'dinosaurFightWin'])
 }
 
