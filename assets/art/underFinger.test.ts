@@ -28,6 +28,7 @@ const tripEnds = [1, 2, 3].map((trip) => `DinosaurExploreWin/item_${trip}/finish
  */
 test.each([
   ['BreedCenterListWin/dateBtn', ['BreedCenterWin/slot2']],
+  ['HatcheryCentreDetailWin/displayPanel/btn', [1, 2, 3].map((slot) => `HatcheryCentreWin/slot_${slot}/slotBtn`)],
   ['DinosaurExploreSelectWin/startExploreBtn', tripEnds],
   ['DinosaurExporeConfirmWin/confirmBtn', tripEnds],
   ['DinoFormationEditWin/saveBtn', ['DinosaurMatchingWin/panel_right/matchingBtn']],
