@@ -112,7 +112,8 @@ test('an opponent whom the line has kept back at its end comes with the next tap
     await skip()
     await game.until(() => words().includes(text('net_error')))
     await game.tap(button)
-    expect([topKind(), said('panel_right/player_name')]).toEqual(['dinosaurMatchingWin', expect.not.stringMatching('酋长')])
+    // One of the neighbours is called 老酋长.
+    expect([topKind(), said('panel_right/player_name')]).toEqual(['dinosaurMatchingWin', expect.not.stringMatching(/^酋长$/)])
     expect([game.asked('/arena/fight'), game.asked('/arena/refresh')]).toEqual([[], []])
   }
 })
