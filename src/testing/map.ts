@@ -1,6 +1,6 @@
 import { Facade, type Mediator } from '../core/facade'
 import { MediatorName } from '../core/MediatorName'
-import { type Point, type Script, stage } from '../engine'
+import { MapPlace, type Point, type Script, stage } from '../engine'
 import { TileBuildingScript } from '../map/items/TileBuildingScript'
 import type { TileScript } from '../map/items/TileScript'
 import { MapGridManager } from '../map/MapGridManager'
@@ -31,21 +31,30 @@ export async function showCell(game: Game, x: number, y: number): Promise<Point>
   return cellPoint(x, y)
 }
 
+/** Points of an item or figure, from the middle of its ground outwards. */
+function pointsOf({ owner, vo }: TileScript): Point[] {
+  const middle = 48 - 24 * vo.size
+  const directions = [
+    [0, 1],
+    [0, -1],
+    [2, 0],
+    [-2, 0],
+  ]
+  const steps = Array.from({ length: Math.floor(7.5 * vo.size) + 1 }, (_, i) => 8 * i)
+  return steps.flatMap((away) => directions.map(([x, y]) => owner.toStage(x * away, middle + y * away)))
+}
+
 /** Glides to an item or figure and gives a point where a finger reaches it, and not a tip or a neighbour. */
 export async function showItem(game: Game, item: number | TileScript): Promise<Point> {
-  const { owner, vo } = typeof item === 'number' ? itemView(item) : item
+  const view = typeof item === 'number' ? itemView(item) : item
+  const { owner, vo } = view
   await showCell(game, vo.gridX, vo.gridY)
-  // From the middle of its ground outwards.
-  const middle = 48 - 24 * vo.size
-  for (let away = 0; away <= 60 * vo.size; away += 8)
-    for (const [x, y] of [
-      [0, 1],
-      [0, -1],
-      [2, 0],
-      [-2, 0],
-    ]) {
-      const point = owner.toStage(x * away, middle + y * away)
-      if (stage.pick(point.x, point.y)?.line().includes(owner)) return point
-    }
-  throw new Error(`No finger reaches item ${vo.realId} of model ${vo.cfgId}.`)
+  const reached = ({ x, y }: Point) => stage.pick(x, y)?.line() ?? []
+  const free = () => pointsOf(view).find((point) => reached(point).includes(owner))
+  const isBehindWalkers = () => pointsOf(view).some((point) => reached(point).some((node) => node instanceof MapPlace && node.isWalker))
+  // Two visitors can hide a small item, until they have walked on.
+  await game.until(() => free() || !isBehindWalkers())
+  const point = free()
+  if (!point) throw new Error(`No finger reaches item ${vo.realId} of model ${vo.cfgId}.`)
+  return point
 }
