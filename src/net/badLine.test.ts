@@ -148,8 +148,8 @@ test.each([...Array(24).keys()])('the game shows what is saved, course %i', asyn
     try {
       await line.pick(acts)()
     } catch (error) {
-      // In the middle of it the park can be loaded anew, and somebody who walks through it can stand before an item.
-      if (park() === before && !/No finger reaches|is not on the map/.test(String(error))) throw error
+      // Its item may have gone before, and in the middle of it the park can be loaded anew.
+      if (park() === before && !/is not on the map/.test(String(error))) throw error
     }
     await game.play(line.pick([0, 100, 1200]))
     if (isFree()) selected()
