@@ -4,7 +4,7 @@ import { NoteName } from '../../src/core/NoteName'
 import { ProxyName } from '../../src/core/ProxyName'
 import type { EventName } from '../../src/engine'
 import { UnionSceneOperationType } from '../../src/model/vo'
-import { NetCommand } from '../../src/net/NetCommand'
+import { operations } from '../../src/net/operations'
 import { startCensus } from '../../src/testing/census'
 import { UnionButtonCallbackEvent as Click } from '../../src/view/union/events'
 import type { UnionSceneMediator } from '../../src/view/union/UnionSceneMediator'
@@ -57,7 +57,7 @@ export async function villageFigures(): Promise<Figure[]> {
   const count = (): Record<string, number> => ({ ...census(), textures: textureCount() })
   await start()
   const server = Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY)
-  await server.send({ to: NetCommand.JoinUnion, fields: { id: openTribe } })
+  await server.send(operations.joinUnion({ id: openTribe }))
   const { calls, held } = await round()
   const before = count()
   for (let i = 0; i < 10; i++) await round()
