@@ -27,7 +27,7 @@ export abstract class NetProxy extends GameProxy {
   /** The request that renews the session is on its way. */
   changingCode = false
 
-  xhr_post(path: string, fields?: Fields | number, toChat = false): Promise<Reply | undefined> {
+  xhr_post(path: string, fields?: Fields, toChat = false): Promise<Reply | undefined> {
     const url = (toChat ? Global.API_URL_CHAT : Global.API_URL) + path
     // A renewal sends what opens the account, so that is kept out of the log.
     QVLog.output('POST', url, path === NetCommand.LoginChangeCode ? '' : fields)

@@ -52,11 +52,7 @@ test.each<[call: () => void, sent: string, heard: unknown[]]>([
   [() => proxy.exitUnion(), '/guild/exit sid=S1', ['EXIT_UNION_OK']],
   [() => proxy.getSelfUnionInfo(), '/guild/getSelfInfo sid=S1', ['GET_SELF_UNION_INFO_OK', { ret: 0 }]],
   [() => proxy.unionCustomAgreement(NetCommand.GetDonateInfo, {}), '/guild/donate/getinfo sid=S1', ['REFRESH_ALTER', { ret: 0 }]],
-  [
-    () => proxy.unionCustomAgreement(NetCommand.GetSelfBaseUnionInfo, 6),
-    '/guild/getSelfBaseInfo sid=S1',
-    ['GET_SELF_BASE_UNION_INFO', [{ ret: 0 }, 6]],
-  ],
+  [() => proxy.askForOwnJob(6), '/guild/getSelfBaseInfo sid=S1', ['GET_SELF_BASE_UNION_INFO', [{ ret: 0 }, 6]]],
 ])('an operation sends its fields in order and tells of its success: %#', async (call, sent, heard) => {
   call()
   await settled()

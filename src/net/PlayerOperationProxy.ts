@@ -58,12 +58,9 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     this.begin(ask(path, fail, ...named))
   }
 
-  /** For requests of the tribe's screens: who receives the reply gets the fields, too. A number sends none. */
-  unionCustomAgreement<To extends Path>(
-    path: To,
-    ...[fields, fail, entry = UnionActEvent.REFRESH]: FieldsThen<To, Reaction, number>
-  ): void {
-    this.begin({ to: path, fail, fields: typeof fields === 'number' ? undefined : fields, extra: fields, entry, isTapped: true })
+  /** For requests of the tribe's screens: who receives the reply gets the fields, too. */
+  unionCustomAgreement<To extends Path>(path: To, ...[fields, fail, entry = UnionActEvent.REFRESH]: FieldsThen<To, Reaction>): void {
+    this.begin({ to: path, fail, fields, extra: fields, entry, isTapped: true })
   }
 
   /** What is asked for within this call was earned by a video. */

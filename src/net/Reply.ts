@@ -5,9 +5,9 @@ import type { Api, Besides, Envelope, Told } from '../../server/endpoints'
 export type Path = keyof Api
 /** What a request to this path names. */
 export type FieldsOf<To extends Path> = Api[To]['fields']
-/** The arguments after a path: its fields, then others. Where it has none, they can be left out, or `Else` can stand in their place. */
-export type FieldsThen<To extends Path, Others extends unknown[], Else = never> =
-  Record<string, never> extends FieldsOf<To> ? [fields?: FieldsOf<To> | Else, ...others: Others] : [fields: FieldsOf<To>, ...others: Others]
+/** The arguments after a path: its fields, then others. Where it has none, they can be left out. */
+export type FieldsThen<To extends Path, Others extends unknown[]> =
+  Record<string, never> extends FieldsOf<To> ? [fields?: FieldsOf<To>, ...others: Others] : [fields: FieldsOf<To>, ...others: Others]
 
 /** What any request may say besides. */
 export type Wished = Partial<Record<Besides, unknown>>

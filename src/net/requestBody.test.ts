@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest'
 import { type Fields, plainText, sessionBody } from './requestBody'
 
-test.each<[what: string, fields: Fields | number | undefined, body: string]>([
+test.each<[what: string, fields: Fields | undefined, body: string]>([
   ['no fields', undefined, 'sid=S'],
   ['an empty record', {}, 'sid=S&'],
-  ['a number in place of fields', 7, 'sid=S&'],
   ['plain values', { a: 'x y', b: 1, c: true, d: '', e: undefined }, 'sid=S&a=x%20y&b=1&c=true&d='],
   ['marks and other scripts', { "k'": "中~*'()!-._", face: '😀' }, 'sid=S&k%27=%E4%B8%AD~%2A%27%28%29%21-._&face=%F0%9F%98%80'],
   ['half of a cut character', { a: '😀'[0] }, 'sid=S&a=%EF%BF%BD'],

@@ -1,10 +1,10 @@
 /** The named values of a request, sent in the order in which they were added. */
 export type Fields = Readonly<Record<string, unknown>>
 
-/** The body of everything sent in a session. A number in the place of the fields sends none. */
-export function sessionBody(sessionId: unknown, fields?: Fields | number): string {
+/** The body of everything sent in a session. */
+export function sessionBody(sessionId: unknown, fields?: Fields): string {
   const start = `sid=${sessionId}`
-  return fields === undefined ? start : `${start}&${typeof fields === 'number' ? '' : fieldText(fields)}`
+  return fields ? `${start}&${fieldText(fields)}` : start
 }
 
 /** Each value as it stands: the login is read so. Fields without value are left out. */

@@ -1,6 +1,6 @@
 import { NoteName } from '../../core/NoteName'
 import type { DonationType } from '../../model/rules'
-import { UnionActEvent } from '../../model/vo'
+import { UnionActEvent, type UnionSceneOperationType } from '../../model/vo'
 import { NetCommand } from '../NetCommand'
 import { asking, entered, kept, note, type Operations, plain, type ReplyRules, replied, request, withFields } from './rows'
 
@@ -13,6 +13,8 @@ export const tribeOperations = {
   /** A tribe that was founded with a lost reply is his, whatever he calls the next. */
   createUnion: (tribe: { name: string; intro: string; icon: number }) =>
     asked(NetCommand.CreateUnion, NoteName.CREATE_UNION_FAIL, tribe, undefined, { failBody: { type: 1 }, about: 'own tribe' }),
+  /** Before a window opens in which the job decides what he can do. The reply goes on with the purpose, which tells the window. */
+  askForOwnJob: (purpose: UnionSceneOperationType) => asked(NetCommand.GetSelfBaseUnionInfo, undefined, undefined, purpose),
   searchUnion: (fields: { name: string }) => withFields(asked(NetCommand.SearchUnion, NoteName.SEARCH_UNION_FAIL, fields)),
   getUnionInfo: (id: number) => asked(NetCommand.GetUnionInfo, NoteName.UNION_OPERATE_FAIL, { id }),
   joinUnion: (fields: { id: number }) => withFields(asked(NetCommand.JoinUnion, NoteName.SEARCH_UNION_FAIL, fields)),

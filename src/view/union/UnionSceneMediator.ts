@@ -39,8 +39,7 @@ export class UnionSceneMediator extends ViewMediator<UnionSceneScript> {
     ]
     for (const [event, act] of locked) this.hear(event, () => this.lock() && act())
     // What these two windows allow depends on the player's job, which may have changed.
-    for (const event of [Click.CLICK_TECH, Click.CLICK_BOARD])
-      this.hear(event, (purpose) => this.server.unionCustomAgreement(NetCommand.GetSelfBaseUnionInfo, purpose))
+    for (const event of [Click.CLICK_TECH, Click.CLICK_BOARD]) this.hear(event, (purpose) => this.server.askForOwnJob(purpose))
     this.hear(Click.CLICK_BACK_HOME, () => this.sendNotification(NoteName.BACK_HOME))
     this.sendNotification(NoteName.REGISTER_UNION_CMD, true)
   }
