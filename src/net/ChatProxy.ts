@@ -6,33 +6,16 @@ import { AlertErrorType, windows } from '../core/windows'
 import { clock } from '../engine'
 import { ChatChannel, codes, LoopBroadcastType } from '../model/rules'
 import { UnionManager } from '../model/UnionManager'
-import type { ChatMessageVO, LoopBroadcastVO, VisitFrom } from '../model/vo'
+import type { ChatMessageVO, LoopBroadcastVO } from '../model/vo'
 import { NetCommand } from './NetCommand'
 import { framesToNextTry, NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
-import type { AnswerOf, FieldsOf, Reply } from './Reply'
+import type { AnswerOf, FieldsOf, Reply, ReplyTo } from './Reply'
 import { refuse } from './refusals'
 import { newKey } from './Wish'
 import { staleMap } from './Wishes'
 
-interface Message {
-  id: number
-  userId: number
-  level: number
-  nickname: string
-  vipType: number
-  msg: string
-  msgTime: number
-  friendType: VisitFrom
-}
-
-interface Broadcast {
-  id: number
-  type: LoopBroadcastType
-  param1: string
-  param2: string | number
-  param3: unknown
-}
+type Polled = ReplyTo<'/chat/getMsg'>
 
 const Max_Count_World_Message = 100
 const Max_Count_Union_Message = 100
@@ -111,7 +94,7 @@ export class ChatProxy extends NetProxy {
     return OwnerInfoManager.instance.sessionId !== sessionId
   }
 
-  private mergeMessages(msgs: Message[] = [], channel: ChatChannel): void {
+  private mergeMessages(msgs: Polled['msgs'] = [], channel: ChatChannel): void {
     if (!msgs.length) return
     const [list, most] =
       channel === ChatChannel.world ? [this.worldMessageList, Max_Count_World_Message] : [this.ownTribesList(), Max_Count_Union_Message]
@@ -142,7 +125,7 @@ export class ChatProxy extends NetProxy {
     return this.unionMessageList
   }
 
-  private mergeBroadcasts(broadcasts: Broadcast[] = []): void {
+  private mergeBroadcasts(broadcasts: Polled['scrollMsg'] = []): void {
     if (!broadcasts.length) return
     const list = this.loopBroadcastList
     for (const { id, type, param1, param2, param3 } of broadcasts) {

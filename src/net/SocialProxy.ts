@@ -12,32 +12,11 @@ import type { DeleteScene, SocialMessageVO, SocialPlayerInfoVO } from '../model/
 import { Plat } from '../platform/Plat'
 import { NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
-import type { AnswerOf, FieldsOf, FieldsThen, Path } from './Reply'
+import type { AnswerOf, FieldsOf, FieldsThen, Path, ReplyTo } from './Reply'
 
-interface PlayerEntry {
-  userId: number
-  nickname: string
-  image: string
-  level: number
-  vipType: number
-  invitedCode?: string
-}
-
-interface RequestEntry {
-  oppid: number
-  usernickname: string
-  userimage: string
-  userlevel: number
-  vipType: number
-}
-
-interface LogEntry {
-  friendnickname: string
-  logtype: Log
-  buldingid: number
-  buildingtype: number
-  value: number
-}
+type PlayerEntry = ReplyTo<'/friend/getInfo'>['friendInfo'][number] & { invitedCode?: string }
+type RequestEntry = ReplyTo<'/friend/getReqList'>['reqInfo'][number]
+type LogEntry = ReplyTo<'/friend/logList'>['friendLog'][number]
 
 const limits = [codes.theirFriendsFull, codes.theirRequestsFull, codes.ownFriendsFull]
 const aboutBuildings = [
