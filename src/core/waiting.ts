@@ -10,8 +10,8 @@ interface Wait {
 }
 
 /** Something that a window has asked the server for. */
-export interface Question {
-  /** Resolves with whether it has been answered. */
+export interface Asked {
+  /** Resolves with whether it has been done, or what only asks has been told. */
   readonly answer: Promise<boolean>
   /** The server changes nothing for it, so another window of the kind can do without. */
   readonly onlyAsks?: boolean
@@ -23,17 +23,17 @@ export interface Question {
 const underWay = new Map<Promise<unknown>, Wait>()
 
 /** The window that asks just now, though another may still be on top. */
-let asker: { kind: ViewType; questions: Question[] } | undefined
+let asker: { kind: ViewType; asked: Asked[] } | undefined
 
-/** Whatever is asked for within this call belongs to a window of this kind: it is about to open. Returns its questions, too. */
-export function askedBy<Result>(kind: ViewType, act: () => Result): [Result, Question[]] {
+/** Whatever is asked for within this call belongs to a window of this kind: it is about to open. Returns what that is, too. */
+export function askedBy<Result>(kind: ViewType, act: () => Result): [Result, Asked[]] {
   const outer = asker
-  const questions: Question[] = []
-  asker = { kind, questions }
+  const asked: Asked[] = []
+  asker = { kind, asked }
   // What an earlier window of the kind wanted to know, this one asks by itself.
   for (const [answer, wait] of underWay) if (wait.onlyAsks && wait.kind === kind) underWay.delete(answer)
   try {
-    return [act(), questions]
+    return [act(), asked]
   } finally {
     asker = outer
   }
@@ -60,10 +60,10 @@ export function waitFor(answer: Promise<unknown>, onlyAsks?: boolean): void {
   clock.once(silence, underWay, tellDelay)
 }
 
-/** The same for a question, without whose answer a window that opens has nothing to show. */
-export function waitForAnswer(question: Question): void {
-  waitFor(question.answer, question.onlyAsks)
-  asker?.questions.push(question)
+/** The same for what can be asked once more: without it, a window that opens has nothing to show. */
+export function waitForAnswer(one: Asked): void {
+  waitFor(one.answer, one.onlyAsks)
+  asker?.asked.push(one)
 }
 
 export const tellSlowLine = () => showTip('网络有点慢，请稍候…', 2000)

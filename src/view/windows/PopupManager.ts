@@ -35,9 +35,9 @@ export class PopupManager implements Windows {
 
   /** The further arguments are the kind's own; a second layer has a back button. */
   openWindow(kind: ViewType, secondLayer = true, ...args: unknown[]): void {
-    const [opened, questions] = askedBy(kind, () => this.open(kind, secondLayer, args))
+    const [opened, asked] = askedBy(kind, () => this.open(kind, secondLayer, args))
     if (!opened) return
-    if (questions.length && !factsOf(kind)?.opensFilled) void awaitFirstAnswers(opened, questions)
+    if (asked.length && !factsOf(kind)?.opensFilled) void awaitFirstAnswers(opened, asked)
     notify(NoteName.WINDOW_OPENED, kind)
   }
 

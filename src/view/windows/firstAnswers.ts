@@ -1,4 +1,4 @@
-import { askedBy, type Question } from '../../core/waiting'
+import { type Asked, askedBy } from '../../core/waiting'
 import { clock } from '../../engine'
 import { KitEvent } from '../../kit'
 import { UI_UnansweredPanel } from '../../ui'
@@ -9,17 +9,17 @@ const timeToArrive = 440
 /** ms after which it says that it waits. */
 const wonder = 700
 
-/** The questions that have ended without an answer, once all have ended. */
-async function lostOf(questions: readonly Question[]): Promise<readonly Question[]> {
-  const answers = await Promise.all(questions.map(({ answer }) => answer))
-  return questions.filter((_, i) => !answers[i])
+/** What has brought nothing, once all has ended. A refusal counts, too: it leaves the window as empty as a lost reply. */
+async function lostOf(asked: readonly Asked[]): Promise<readonly Asked[]> {
+  const areDone = await Promise.all(asked.map(({ answer }) => answer))
+  return asked.filter((_, i) => !areDone[i])
 }
 
 /**
  * What a window asks for as it opens is what it shows. Until that has come there is only its frame, so that nobody takes an example or
  * an old number for true; and what is lost is asked for again by a tap.
  */
-export async function awaitFirstAnswers(opened: ViewVO, questions: readonly Question[]): Promise<void> {
+export async function awaitFirstAnswers(opened: ViewVO, asked: readonly Asked[]): Promise<void> {
   const { type, script } = opened
   const { contents } = script.ui
   for (const part of contents) part.holdBack(true)
@@ -32,13 +32,13 @@ export async function awaitFirstAnswers(opened: ViewVO, questions: readonly Ques
   }
   clock.once(wonder, script, tell, false)
 
-  let lost = await lostOf(questions)
+  let lost = await lostOf(asked)
   clock.clear(script, tell)
   while (lost.length && !script.isClosed) {
     const { m_again } = tell(true)
     await new Promise<void>((tapped) => m_again.once(KitEvent.tap, m_again, () => tapped()))
     tell(false)
-    const [, again] = askedBy(type, () => lost.map((question) => question.repeat()))
+    const [, again] = askedBy(type, () => lost.map((one) => one.repeat()))
     lost = await lostOf(again)
   }
   if (script.isClosed) return
