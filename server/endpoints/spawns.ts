@@ -1,5 +1,5 @@
 import { diamondsOf } from '../../assets/tables/tables/rewards'
-import { ConstForGame, canWish, DailyTaskTarget, isDinosaurModel, Model } from '../../src/model/rules'
+import { ConstForGame, canSurprise, DailyTaskTarget, isDinosaurModel, Model } from '../../src/model/rules'
 import { pick } from '../chance'
 import { codes, type Endpoints, endpoint, must } from '../net/endpoint'
 import { among, flag, optional, whole } from '../net/fields'
@@ -23,7 +23,7 @@ const paces: Record<Kind, Paces> = { hunger: meals, stray: strays, gift: giftPac
 /** Models of the dinosaurs over which hunger or a gift can be seen. What waits with others is in nobody's way. */
 const atHome = (player: Player) =>
   player.items
-    .filter(({ model, state }) => isDinosaurModel(model) && canWish(state) && !isTravelling(player, model))
+    .filter(({ model, state }) => isDinosaurModel(model) && canSurprise(state) && !isTravelling(player, model))
     .map(({ model }) => model)
 
 const seen = (player: Player, waiting: readonly number[]) => atHome(player).filter((model) => waiting.includes(model)).length

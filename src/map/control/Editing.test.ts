@@ -181,8 +181,8 @@ test('the reply to a sale that comes after its edit leaves the next placing alon
 
 test('storing keeps the stage, stops income and hunger, and groups by model', async () => {
   const nesting = { state: BuildingState.nestBuilt }
-  const wishes = { hungry: [dinosaur], gifts: [dinosaur] }
-  await layOut(game, [warehouse, ...pair, [3, bench, 52, 50], [dinosaur, dinosaur, 46, 54, nesting]], wishes)
+  const surprises = { hungry: [dinosaur], gifts: [dinosaur] }
+  await layOut(game, [warehouse, ...pair, [3, bench, 52, 50], [dinosaur, dinosaur, 46, 54, nesting]], surprises)
   await pickUp(game, 1)
   game.answerNext('/store/putin', { ret: 1 })
   for (let i = 0; i < 3; i++) await game.tap('recycleBtn')

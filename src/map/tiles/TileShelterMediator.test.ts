@@ -100,13 +100,13 @@ test.each([
 })
 
 test('hunger is seen again once the gift before it has been taken, and neither hangs over a site', async () => {
-  const wishes = { gifts: [dino], hungry: [dino] }
-  await game.restart('empty', { items: [item(dino, [48, 48], BuildingState.hatchDone)], ...wishes })
+  const surprises = { gifts: [dino], hungry: [dino] }
+  await game.restart('empty', { items: [item(dino, [48, 48], BuildingState.hatchDone)], ...surprises })
   await tapItem(game, dino)
   await game.tap('BuildingDinoGiftWin/close')
   expect(tipsOf(dino)).toEqual(['FeedMG'])
 
-  await game.restart('empty', { items: [item(dino, [48, 48], BuildingState.nestBuilding, 9 * minutes)], ...wishes })
+  await game.restart('empty', { items: [item(dino, [48, 48], BuildingState.nestBuilding, 9 * minutes)], ...surprises })
   for (const explore of [true, false]) await tell(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId: dino, explore })
   await tell(NoteName.MAP_DINOSAUR_TIP_CHANGE, { id: dino, type: Tip.DinoGift, show: 1 })
   expect(tipsOf(dino)).toEqual([])

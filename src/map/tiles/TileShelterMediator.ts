@@ -6,7 +6,7 @@ import { NewBuildingFrom } from '../../model/NewBuildingFrom'
 import { isUnusual } from '../../model/rules'
 import { BuildingState, DailyTaskOperateType, FriendWorkType } from '../../model/vo'
 import { ConstructState } from '../items/ConstructState'
-import { showWishes } from '../tips/showWishes'
+import { showSurprises } from '../tips/showSurprises'
 import { TileBuildingTipType as Tip } from '../tips/TileBuildingTipType'
 import { EarningTileMediator } from './EarningTileMediator'
 import { flyAward } from './flights'
@@ -101,7 +101,7 @@ export class TileShelterMediator extends EarningTileMediator<TileShelterScript> 
     const { state, cfgId } = this.vo
     const hint = looks[state]?.hint
     if (hint && !(hint === Tip.BuildNest && isUnusual(cfgId))) this.view.addTip(hint)
-    showWishes(this.view)
+    showSurprises(this.view)
   }
 
   private showDweller(): void {

@@ -1,9 +1,9 @@
 import { NoteName } from '../../core/NoteName'
 import { Model } from '../rules'
-import { type Pace, Wishes } from './Wishes'
+import { type Pace, Surprises } from './Surprises'
 
 /** Dinosaurs get hungry once the park has a dining room. */
-export class FeedingGames extends Wishes {
+export class FeedingGames extends Surprises {
   protected get pace(): Pace | undefined {
     const row = this.config.getDinosaurFeedInfoByLevel(this.store.level)
     return row && { most: row.existMaxNumber, shortest: row.minRefreshTime, longest: row.maxRefeshTime }

@@ -2,14 +2,14 @@ import { Global } from '../../core/Global'
 import { NoteName } from '../../core/NoteName'
 import { PlatConfig } from '../../core/PlatConfig'
 import { QVLog } from '../../core/QVLog'
-import { type Pace, Wishes } from './Wishes'
+import { type Pace, Surprises } from './Surprises'
 
 /** No gift is asked for within so many ms of the last. */
 const lock = 20_000
 const debugPace = { shortest: 20, longest: 20 }
 
 /** Dinosaurs bring gifts, which a video opens. */
-export class Gifts extends Wishes {
+export class Gifts extends Surprises {
   private lockedUntil = 0
 
   protected get pace(): Pace | undefined {

@@ -1,7 +1,7 @@
 import { clock } from '../../engine'
 import { Plat } from '../../platform/Plat'
 import { GameConfigManager } from '../config'
-import { canWish } from '../rules'
+import { canSurprise } from '../rules'
 import { type DinosaurBuyFoodVO, type LostCentreTaskStatus, PiggyBankStatusType } from '../vo'
 import { PlayerValues } from './PlayerValues'
 
@@ -25,16 +25,16 @@ export abstract class PlayerOffers extends PlayerValues {
   }
 
   /** Whether hunger or a gift can be seen over a dinosaur. One that is on a trip, in the warehouse or at a stage keeps it until then. */
-  showsWishes = (id: number) => {
+  showsSurprises = (id: number) => {
     const { buildings, dinosaurExploreInfo: trips } = this.store
     const state = buildings.get(id)?.state
-    return state !== undefined && canWish(state) && !trips.find(({ dinosaurId }) => dinosaurId === id)
+    return state !== undefined && canSurprise(state) && !trips.find(({ dinosaurId }) => dinosaurId === id)
   }
 
   // Games of feeding, by the dinosaur's model
 
   /** Those that can be seen. */
-  getFeedDinosaurInfo = () => this.store.canFeedDinosaurInfo.filter(this.showsWishes)
+  getFeedDinosaurInfo = () => this.store.canFeedDinosaurInfo.filter(this.showsSurprises)
   isFeedDinosaurInfoContain = (id: number) => this.store.canFeedDinosaurInfo.includes(id)
   addOneFeedDinosaurInfo = (id: number) => addOnce(this.store.canFeedDinosaurInfo, id)
   deleteOneFeedDinosaurInfo = (id: number) => remove(this.store.canFeedDinosaurInfo, id)
@@ -45,7 +45,7 @@ export abstract class PlayerOffers extends PlayerValues {
   // Gifts and red envelopes, by the dinosaur's model
 
   /** Those that can be seen. */
-  getAllDinosaurGiftInfo = () => this.store.dinosaurGiftInfo.filter(this.showsWishes)
+  getAllDinosaurGiftInfo = () => this.store.dinosaurGiftInfo.filter(this.showsSurprises)
   dinoGiftContain = (id: number) => this.store.dinosaurGiftInfo.includes(id)
   addNewDinosaurGiftInfo = (id: number) => addOnce(this.store.dinosaurGiftInfo, id)
   deleteOneDinsaurGiftInfo = (id: number) => remove(this.store.dinosaurGiftInfo, id)

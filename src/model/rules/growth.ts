@@ -25,7 +25,7 @@ export const isGrowing = (dinosaur?: { state: BuildingState }) => dinosaur !== u
 const atHome = [BuildingState.built, BuildingState.nestBuilt, BuildingState.eggBuilt, BuildingState.hatching, BuildingState.hatchDone]
 
 /** Whether a dinosaur in this state can get hungry or find a gift. */
-export const canWish = (state: BuildingState) => atHome.includes(state)
+export const canSurprise = (state: BuildingState) => atHome.includes(state)
 
 /** Nest and egg need no slot of the hatching centre. */
 export const noSlot = 0

@@ -3,7 +3,7 @@ import type { TileBuildingScript } from '../items/TileBuildingScript'
 import { TileBuildingTipType } from './TileBuildingTipType'
 
 /** Shows that an own dinosaur is hungry, and before that the gift that it has waiting. */
-export function showWishes(shelter: TileBuildingScript): void {
+export function showSurprises(shelter: TileBuildingScript): void {
   const { realId, isMine } = shelter.vo
   // The lists are the player's own, also in a friend's park.
   if (!isMine) return

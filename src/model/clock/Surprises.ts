@@ -10,7 +10,7 @@ export interface Pace {
 }
 
 /** Something that appears now and then over one of the dinosaurs and waits there for the player. */
-export abstract class Wishes extends Duty {
+export abstract class Surprises extends Duty {
   /** When the next one comes; it is drawn as soon as there is room for one. */
   protected due?: number
 
@@ -22,8 +22,8 @@ export abstract class Wishes extends Duty {
 
   /** Models of the dinosaurs that can have one. */
   private get eligible(): number[] {
-    const { showsWishes } = this.player
-    return this.store.buildings.filter(({ cfgId }) => isDinosaurModel(cfgId) && showsWishes(cfgId)).map(({ cfgId }) => cfgId)
+    const { showsSurprises } = this.player
+    return this.store.buildings.filter(({ cfgId }) => isDinosaurModel(cfgId) && showsSurprises(cfgId)).map(({ cfgId }) => cfgId)
   }
 
   private get isFull(): boolean {
