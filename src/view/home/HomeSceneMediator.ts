@@ -3,8 +3,8 @@ import { NoteName } from '../../core/NoteName'
 import { ViewMediator } from '../../core/ViewMediator'
 import { clock, type Handler } from '../../engine'
 import { Badges } from './control/Badges'
+import type { Concern } from './control/Concern'
 import { DisplayLoop } from './control/DisplayLoop'
-import type { Duty } from './control/Duty'
 import { Feeding } from './control/Feeding'
 import { Forwarding } from './control/Forwarding'
 import { FriendRequests } from './control/FriendRequests'
@@ -20,7 +20,7 @@ import { ServiceGifts } from './control/ServiceGifts'
 import type { HomeSceneScript } from './HomeSceneScript'
 
 /** In the order in which they start. No two of them answer the same notification. */
-const duties = [
+const concerns = [
   Scene,
   Forwarding,
   Selecting,
@@ -39,20 +39,20 @@ const duties = [
 
 /**
  * Stands between the home screen and the rest of the game, in the own park and in a friend's. The park's commands exist as long as it does.
- * What it does is divided among the duties in `control/`.
+ * What it does is divided among the concerns in `control/`.
  */
 export class HomeSceneMediator extends ViewMediator<HomeSceneScript> {
-  private readonly duties: readonly Duty[] = duties.map((Kind) => new Kind(this.view))
+  private readonly concerns: readonly Concern[] = concerns.map((Kind) => new Kind(this.view))
   private readonly table: Record<string, Handler> = {}
 
   constructor(name: string, view: HomeSceneScript) {
     super(name, view)
-    for (const duty of this.duties) {
-      duty.listen?.()
-      for (const [note, method] of Object.entries(duty.answers?.() ?? {})) this.table[note] = method.bind(duty)
+    for (const concern of this.concerns) {
+      concern.listen?.()
+      for (const [note, method] of Object.entries(concern.answers?.() ?? {})) this.table[note] = method.bind(concern)
     }
     this.sendNotification(NoteName.REGISTER_HOMESCENE_CMD, true)
-    for (const duty of this.duties) duty.start?.()
+    for (const concern of this.concerns) concern.start?.()
   }
 
   protected override answers(): Answers {
@@ -60,10 +60,10 @@ export class HomeSceneMediator extends ViewMediator<HomeSceneScript> {
   }
 
   override onRemove(): void {
-    for (const duty of this.duties) {
-      clock.clearAll(duty)
-      this.view.owner.offAll(duty)
-      duty.stop?.()
+    for (const concern of this.concerns) {
+      clock.clearAll(concern)
+      this.view.owner.offAll(concern)
+      concern.stop?.()
     }
     super.onRemove()
     this.sendNotification(NoteName.REGISTER_HOMESCENE_CMD, false)

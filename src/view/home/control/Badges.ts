@@ -1,9 +1,9 @@
 import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
-import { Duty } from './Duty'
+import { Concern } from './Concern'
 
 /** Buttons and marks that other features switch on and off. */
-export class Badges extends Duty {
+export class Badges extends Concern {
   override answers(): Answers {
     const { view } = this
     return {

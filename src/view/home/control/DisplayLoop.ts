@@ -8,13 +8,13 @@ import { nextBankEnd } from '../../../model/rules'
 import { serverTime } from '../../../model/schedule'
 import { PiggyBankStatusType } from '../../../model/vo'
 import { SceneState } from '../modes'
-import { Duty } from './Duty'
+import { Concern } from './Concern'
 
 const second = 60
 const bundle = 'bundle'
 
 /** What changes on the screen just because time passes: bundle, piggy bank, extra keeper, and what is offered on some days. */
-export class DisplayLoop extends Duty {
+export class DisplayLoop extends Concern {
   private timeLimitedBundleShow = false
 
   override answers(): Answers {

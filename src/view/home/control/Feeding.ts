@@ -5,13 +5,13 @@ import { tellSlowLine } from '../../../core/waiting'
 import { clock } from '../../../engine'
 import { MiniGameQuitType, type MiniGameResult } from '../../../model/vo'
 import { operations } from '../../../net/operations'
-import { Duty } from './Duty'
+import { Concern } from './Concern'
 
 /** Ms for which a dinosaur doesn't ask after its meal has been skipped. */
 const patience = 300_000
 
 /** Starts the feeding game and sees to what comes of it. */
-export class Feeding extends Duty {
+export class Feeding extends Concern {
   override answers(): Answers {
     return {
       [NoteName.MINI_GAME_START]: this.startMiniGame,

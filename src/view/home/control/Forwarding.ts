@@ -4,10 +4,10 @@ import { ViewEvent } from '../../../core/ViewEvent'
 import { ShopWindowEvent } from '../../shop/ShopWindowEvent'
 import { ButtonCallbackEvent as Button, HomeSceneOperationEvent as Operation } from '../events'
 import { ButtonOperationEvent } from '../modes'
-import { Duty } from './Duty'
+import { Concern } from './Concern'
 
 /** Passes on what others have to act upon. */
-export class Forwarding extends Duty {
+export class Forwarding extends Concern {
   override listen(): void {
     this.relay(ViewEvent.ASK_FOR_DATA, NoteName.GET_MAIN_SCENE_DATA)
     this.relay(ViewEvent.ASK_FOR_DATA_IN_FRIEND_HOME, NoteName.GET_FRIEND_MAIN_SCENE_DATA)

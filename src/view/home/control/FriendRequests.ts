@@ -3,12 +3,12 @@ import { NoteName } from '../../../core/NoteName'
 import { ProxyName } from '../../../core/ProxyName'
 import { clock } from '../../../engine'
 import type { SocialPlayerInfoVO } from '../../../model/vo'
-import { Duty } from './Duty'
+import { Concern } from './Concern'
 
 const minute = 60 * 60
 
 /** The dot on the friends' button, while somebody waits to become one. */
-export class FriendRequests extends Duty {
+export class FriendRequests extends Concern {
   private inviters: number[] = []
 
   override answers(): Answers {

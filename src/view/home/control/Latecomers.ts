@@ -2,10 +2,10 @@ import { admitLatecomer, Leisure } from '../../../core/later'
 import { isFighting } from '../../../core/windows'
 import { clock } from '../../../engine'
 import { SceneState } from '../modes'
-import { Duty } from './Duty'
+import { Concern } from './Concern'
 
 /** Lets in what comes by itself or late, as soon as the player is free for it. */
-export class Latecomers extends Duty {
+export class Latecomers extends Concern {
   override start(): void {
     clock.frameLoop(1, this, admitLatecomer, (leisure: Leisure) => this.isFree(leisure))
   }

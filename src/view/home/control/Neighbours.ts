@@ -11,7 +11,7 @@ import { OpenAutorizationFrom } from '../../authorization/OpenAutorizationFrom'
 import { alertFriendRefusal } from '../../social/friends/refusals'
 import { ButtonCallbackEvent } from '../events'
 import { ButtonOperationEvent } from '../modes'
-import { Duty } from './Duty'
+import { Concern } from './Concern'
 
 /** Tribes are asked for by the home screen's button, not by a search. */
 const onTheWayIn = 0
@@ -23,7 +23,7 @@ function alert(title: string, words?: string): void {
 }
 
 /** Friends, tribe and chat, as far as they begin on the home screen. */
-export class Neighbours extends Duty {
+export class Neighbours extends Concern {
   override answers(): Answers {
     return {
       [NoteName.REQUEST_UNION_INFO]: ([, entry]) => entry === onTheWayIn && this.isStillThere && this.popUp(ViewType.unionListWin),

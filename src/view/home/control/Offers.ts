@@ -7,10 +7,10 @@ import { clock } from '../../../engine'
 import { Model } from '../../../model/rules'
 import { MonthCardPage } from '../../../model/vo'
 import { ButtonCallbackEvent } from '../events'
-import { Duty } from './Duty'
+import { Concern } from './Concern'
 
 /** The drawer's offers that begin with a request or a video. */
-export class Offers extends Duty {
+export class Offers extends Concern {
   override answers(): Answers {
     return {
       [NoteName.MONTH_CARD_OK]: this.monthCardBought,

@@ -12,7 +12,7 @@ import { BuildingType, type BuildingVO, QuitEditingModeScene } from '../../../mo
 import { currencyIcon } from '../../shop/CardPainter'
 import { MapOperationEvent } from '../events'
 import { ButtonOperationEvent, SceneState } from '../modes'
-import { Duty } from './Duty'
+import { Concern } from './Concern'
 
 /** Ms until a button is back: by then the map has the next item ready. */
 const pause = { bought: 120, takenOut: 150, sold: 100 }
@@ -23,7 +23,7 @@ const canPlaceAnother = ({ cfgId }: BuildingVO, from: NewBuildingFrom) =>
   Facade.instance.retrieveProxy(ProxyName.CHECK_PROXY).checkConditionForBuyBuilding(cfgId, from) === CheckCode.ok
 
 /** The editing mode: how placing begins, whether it goes on after the server's answer, and when its buttons come back. */
-export class Placing extends Duty {
+export class Placing extends Concern {
   override answers(): Answers {
     return {
       [NoteName.PLACE_BUILDING_ON_MAP_OK]: this.placeNewBuilding,

@@ -6,7 +6,7 @@ import { GameConfigManager, type PromptItemVO } from '../../../model/config'
 import { canMeet, hasDates } from '../../../model/dates'
 import { dueHint, firstHint, hints } from '../../../model/hints'
 import { Model } from '../../../model/rules'
-import { Duty } from './Duty'
+import { Concern } from './Concern'
 
 const wait = { first: 2000, later: 3000 }
 
@@ -17,7 +17,7 @@ const justTells = ({ type }: PromptItemVO) => type === 3
 const asksForCentre = ({ building }: PromptItemVO) => building === Model.breedingCentre
 
 /** Chooses what the prompt button suggests to do next. The choice lasts from scene to scene. */
-export class Prompts extends Duty {
+export class Prompts extends Concern {
   /** A refresh that somebody has asked for is on its way. */
   private freshing = false
 

@@ -9,7 +9,7 @@ import { CheckCode } from '../../../model/CheckProxy'
 import type { PlacingRequest } from '../../../model/NewBuildingFrom'
 import { MonthCardPrompType } from '../../../model/vo'
 import { ButtonOperationEvent } from '../modes'
-import { Duty } from './Duty'
+import { Concern } from './Concern'
 
 /** The keepers' shop opens when the other windows have slid away. */
 const keeperShopDelay = 500
@@ -25,7 +25,7 @@ const monthCardPrompts: Partial<Record<CheckCode, MonthCardPrompType>> = {
  * Checks an item that is offered for placing, and tells the player why not. Whoever offers it closes his windows right afterwards
  * and leaves the screen in the pop-up mode: so a refusal waits a frame, and brings the panels back unless a window comes of it.
  */
-export class PurchaseCheck extends Duty {
+export class PurchaseCheck extends Concern {
   /** Somebody has asked for the pop-up mode since the refusal; his window may take a while. */
   private isWindowComing = false
 

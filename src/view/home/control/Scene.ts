@@ -12,10 +12,10 @@ import { Plat } from '../../../platform/Plat'
 import { startGuide } from '../../social/guide/GuideProxy'
 import { PlayerEvent } from '../../windows/PlayerEvent'
 import { ButtonChangeActionType, ButtonOperationEvent } from '../modes'
-import { Duty } from './Duty'
+import { Concern } from './Concern'
 
 /** Entering the park, its counters, the tutorial, and the way from the rest of the game to the mode machine. */
-export class Scene extends Duty {
+export class Scene extends Concern {
   override answers(): Answers {
     const counter = (event: EventName<[value: number]>) => (value: number) => this.raise(event, value)
     return {

@@ -2,14 +2,14 @@ import type { Answers } from '../../../core/facade'
 import { NoteName } from '../../../core/NoteName'
 import { type Choice, DailyTaskTarget, type ExpandLandVO, type ItemOrSlot } from '../../../model/vo'
 import { HomeSceneOperationEvent, MapOperationEvent } from '../events'
-import { Duty } from './Duty'
+import { Concern } from './Concern'
 
 type Id = number | null | undefined
 
 const read = (choice?: Choice) => (choice && typeof choice === 'object' ? choice : ([choice] as const))
 
 /** Turns the ids by which the map and the commands name an item into the records that the view selects. */
-export class Selecting extends Duty {
+export class Selecting extends Concern {
   override answers(): Answers {
     return {
       [NoteName.MAP_SELECT_BUILDING]: (choice) => {

@@ -8,7 +8,7 @@ import type { HomeSceneScript } from '../HomeSceneScript'
 import { SceneState } from '../modes'
 
 /** One share of the home mediator's work. The timers that it keys by itself end with the scene. */
-export abstract class Duty {
+export abstract class Concern {
   constructor(protected readonly view: HomeSceneScript) {}
 
   /** Its methods by the notifications that they answer. */
