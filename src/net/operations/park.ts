@@ -6,6 +6,7 @@ import { newKey } from '../Wish'
 import {
   about,
   ask,
+  askTakingNo,
   awaited,
   both,
   kept,
@@ -38,7 +39,7 @@ export type FriendWork = {
 }
 
 /** Its failure names the item, whose tip has gone already. */
-const collecting = (serid: number) => ({ isTapped: true, failBody: serid })
+const collecting = (serid: number) => ({ failBody: serid })
 
 export const parkOperations = {
   // Loading a park
@@ -53,8 +54,7 @@ export const parkOperations = {
     request(NetCommand.BuyBuilding, NoteName.BUY_BUILDING_FAIL, { goodsid, x, y, orientation, timestamp }, undefined, placing),
   /** Where items have been moved to. A refusal names the moves in its failure; of a request without a reply nothing is known. */
   editBuilding: (movebuilding: readonly MovedItem[]) =>
-    request(NetCommand.EditBuilding, NoteName.EDIT_BUILDING_FAIL, { movebuilding }, movebuilding, {
-      isTapped: true,
+    askTakingNo(NetCommand.EditBuilding, NoteName.EDIT_BUILDING_FAIL, { movebuilding }, movebuilding, {
       refused: NoteName.EDIT_BUILDING_FAIL,
       isShown: true,
       // Each move is a wish of its own: there, back and there again are three.
@@ -62,7 +62,7 @@ export const parkOperations = {
     }),
   /** The type is 1 for a dinosaur's shelter and 0 for any other building, here and below. */
   collectCoin: (id: number, type: number, serid: number) =>
-    request(NetCommand.CollectCoin, NoteName.COLLECT_COIN_FAIL, { id, type, serid }, serid, collecting(serid)),
+    askTakingNo(NetCommand.CollectCoin, NoteName.COLLECT_COIN_FAIL, { id, type, serid }, serid, collecting(serid)),
   finishBuildBuilding: (id: number, type: number, serid: number) =>
     about(`site ${serid}`, ask(NetCommand.FinishBuildBuilding, NoteName.FINISH_BUILD_BUILDING_FAIL, { id, type, serid }, serid)),
   finishBuildBuildingWithDiamond: (id: number, type: number, serid: number) =>
@@ -84,7 +84,7 @@ export const parkOperations = {
   /** After a video. The type is 1 for a building, 2 for a dinosaur, 3 for land. */
   accMyBuilding: (type: number, id: number) => ask(NetCommand.AccMyBuilding, NoteName.ACC_BUILDING_FAIL, { type, id }),
   /** Collects everywhere at once. */
-  quickReciv: () => request(NetCommand.QuickReciv, undefined, {}, undefined, { isTapped: true }),
+  quickReciv: () => askTakingNo(NetCommand.QuickReciv, undefined, {}),
   /** After a video. */
   collectAdCoin: () => ask(NetCommand.AdGold),
   getAdCoinInfo: () => ask(NetCommand.GetAdGoldInfo),
@@ -113,18 +113,15 @@ export const parkOperations = {
 
   // Friends' parks, tasks, tutorial and the rest
   collectFriendCoin: (friendid: number, serid: number, type: number) =>
-    request(NetCommand.CollectFriendCoin, NoteName.COLLECT_COIN_FAIL, { friendid, type, serid }, serid, collecting(serid)),
+    askTakingNo(NetCommand.CollectFriendCoin, NoteName.COLLECT_COIN_FAIL, { friendid, type, serid }, serid, collecting(serid)),
   /** After a video. */
   accFriendBuild: (work: FriendWork) => withFields(ask(NetCommand.AccFriendBuild, NoteName.ACC_FRIEND_BUILD_FAIL, work)),
-  askForLostCentreTaskInfo: () =>
-    request(NetCommand.AskForLostCentreTask, NoteName.ASK_NEW_LOST_CENTER_TASK_DATA_FAIL, undefined, undefined, { isTapped: true }),
-  acceptLostCentreTask: () =>
-    request(NetCommand.AcceptLostCentreTask, NoteName.ACCEPT_LOST_CENTER_TASK_FAIL, undefined, undefined, { isTapped: true }),
-  finishLostCentreTask: () =>
-    request(NetCommand.FinishLostCentreTask, NoteName.FINISH_LOST_CENTER_TASK_FAIL, undefined, undefined, { isTapped: true }),
+  askForLostCentreTaskInfo: () => askTakingNo(NetCommand.AskForLostCentreTask, NoteName.ASK_NEW_LOST_CENTER_TASK_DATA_FAIL),
+  acceptLostCentreTask: () => askTakingNo(NetCommand.AcceptLostCentreTask, NoteName.ACCEPT_LOST_CENTER_TASK_FAIL),
+  finishLostCentreTask: () => askTakingNo(NetCommand.FinishLostCentreTask, NoteName.FINISH_LOST_CENTER_TASK_FAIL),
   /** Ends the wait for the next task, for coins unless a video has been watched for it. */
   flushLostCentreTask: (isFree: boolean) =>
-    request(NetCommand.FlushLostCentreTask, NoteName.FLUSH_LOST_CENTRE_TASK_FAIL, { isFree }, undefined, { isTapped: true, isOfDay: true }),
+    askTakingNo(NetCommand.FlushLostCentreTask, NoteName.FLUSH_LOST_CENTRE_TASK_FAIL, { isFree }, undefined, { isOfDay: true }),
   /** Asked for once a day, by the game itself. */
   askForDailyTaskInfo: () =>
     request(NetCommand.AskForDailyTaskData, NoteName.ASK_FOR_DAILY_TASK_DATA_FAIL, undefined, undefined, { insists: true }),
@@ -140,8 +137,7 @@ export const parkOperations = {
   shareWx: () => request(NetCommand.WxShare, NoteName.SHARE_WX_FAIL, undefined, undefined, { isEarned: true }),
   /** The name and the picture that the player lets the game use. It shows them already, and doesn't ask again. */
   playerAuthorization: (image: string, nickname: string) =>
-    request(NetCommand.PlayerAuthorization, NoteName.PLAYER_AUTHORIZATION_FAIL, { nickname, image }, undefined, {
-      isTapped: true,
+    askTakingNo(NetCommand.PlayerAuthorization, NoteName.PLAYER_AUTHORIZATION_FAIL, { nickname, image }, undefined, {
       isEarned: true,
       onReply: (hasReply) => console.log(hasReply ? '授权成功：' : '授权失败：', nickname),
     }),

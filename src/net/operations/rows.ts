@@ -77,6 +77,8 @@ export const about = (subject: string, one: Request): Request => ({ ...one, abou
 /** Asked for by a tap: the player hears whatever comes of it, and can try again. */
 export const tapped: Handling = { awaited: true, isTapped: true }
 export const ask = asking(tapped)
+/** The same, but he takes a no for an answer: only without a reply is `fail` sent. */
+export const askTakingNo = asking({ isTapped: true })
 /** Puts a new item on the map. */
 export const placing: Handling = { ...tapped, places: true }
 export const paid: Handling = { insists: true, isPaid: true }

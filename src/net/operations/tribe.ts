@@ -2,32 +2,29 @@ import { NoteName } from '../../core/NoteName'
 import type { DonationType } from '../../model/rules'
 import { UnionActEvent, type UnionSceneOperationType } from '../../model/vo'
 import { NetCommand } from '../NetCommand'
-import { asking, entered, kept, note, type Operations, plain, type ReplyRules, replied, request, withFields } from './rows'
-
-/** A tap waits for each of them, so the player hears of a bad line. */
-const asked = asking({ isTapped: true })
+import { askTakingNo, entered, kept, note, type Operations, plain, type ReplyRules, replied, request, withFields } from './rows'
 
 export const tribeOperations = {
   /** 0 asks on the way into the tribe, 1 for the list of tribes. */
-  requestUnionInfo: (entry = 1) => asked(NetCommand.GetUnionRecommend, NoteName.UNION_OPERATE_FAIL, undefined, entry),
+  requestUnionInfo: (entry = 1) => askTakingNo(NetCommand.GetUnionRecommend, NoteName.UNION_OPERATE_FAIL, undefined, entry),
   /** A tribe that was founded with a lost reply is his, whatever he calls the next. */
   createUnion: (tribe: { name: string; intro: string; icon: number }) =>
-    asked(NetCommand.CreateUnion, NoteName.CREATE_UNION_FAIL, tribe, undefined, { failBody: { type: 1 }, about: 'own tribe' }),
+    askTakingNo(NetCommand.CreateUnion, NoteName.CREATE_UNION_FAIL, tribe, undefined, { failBody: { type: 1 }, about: 'own tribe' }),
   /** Before a window opens in which the job decides what he can do. The reply goes on with the purpose, which tells the window. */
-  askForOwnJob: (purpose: UnionSceneOperationType) => asked(NetCommand.GetSelfBaseUnionInfo, undefined, undefined, purpose),
-  searchUnion: (fields: { name: string }) => withFields(asked(NetCommand.SearchUnion, NoteName.SEARCH_UNION_FAIL, fields)),
-  getUnionInfo: (id: number) => asked(NetCommand.GetUnionInfo, NoteName.UNION_OPERATE_FAIL, { id }),
-  joinUnion: (fields: { id: number }) => withFields(asked(NetCommand.JoinUnion, NoteName.SEARCH_UNION_FAIL, fields)),
-  getReqList: () => asked(NetCommand.GetReqList, NoteName.GET_REQ_LIST_FAIL),
+  askForOwnJob: (purpose: UnionSceneOperationType) => askTakingNo(NetCommand.GetSelfBaseUnionInfo, undefined, undefined, purpose),
+  searchUnion: (fields: { name: string }) => withFields(askTakingNo(NetCommand.SearchUnion, NoteName.SEARCH_UNION_FAIL, fields)),
+  getUnionInfo: (id: number) => askTakingNo(NetCommand.GetUnionInfo, NoteName.UNION_OPERATE_FAIL, { id }),
+  joinUnion: (fields: { id: number }) => withFields(askTakingNo(NetCommand.JoinUnion, NoteName.SEARCH_UNION_FAIL, fields)),
+  getReqList: () => askTakingNo(NetCommand.GetReqList, NoteName.GET_REQ_LIST_FAIL),
   joinResponse: (fields: { userid: number; agree: boolean }) =>
-    asked(NetCommand.JoinResponse, NoteName.UNION_OPERATE_FAIL, fields, undefined, { about: `applicant ${fields.userid}` }),
+    askTakingNo(NetCommand.JoinResponse, NoteName.UNION_OPERATE_FAIL, fields, undefined, { about: `applicant ${fields.userid}` }),
   /** Gives a member another job. */
   promotion: (fields: { userid: number; job: number }) =>
-    withFields(asked(NetCommand.ChangeJob, NoteName.UNION_OPERATE_FAIL, fields, undefined, { refused: NoteName.UNION_OPERATE_FAIL })),
-  exitUnion: () => asked(NetCommand.ExitUnion, NoteName.UNION_OPERATE_FAIL),
-  forceExit: (fields: { userid: number }) => asked(NetCommand.ForceExit, NoteName.UNION_OPERATE_FAIL, fields),
+    withFields(askTakingNo(NetCommand.ChangeJob, NoteName.UNION_OPERATE_FAIL, fields, undefined, { refused: NoteName.UNION_OPERATE_FAIL })),
+  exitUnion: () => askTakingNo(NetCommand.ExitUnion, NoteName.UNION_OPERATE_FAIL),
+  forceExit: (fields: { userid: number }) => askTakingNo(NetCommand.ForceExit, NoteName.UNION_OPERATE_FAIL, fields),
   getSelfUnionInfo: (entry = UnionActEvent.ENTER) =>
-    asked(NetCommand.GetSelfUnionInfo, NoteName.GET_SELF_UNION_INFO_FAIL, undefined, undefined, {
+    request(NetCommand.GetSelfUnionInfo, NoteName.GET_SELF_UNION_INFO_FAIL, undefined, undefined, {
       entry,
       isTapped: entry === UnionActEvent.ENTER,
     }),
@@ -35,12 +32,12 @@ export const tribeOperations = {
   refreshTechs: () => request(NetCommand.GetUnionSkillInfo, NoteName.UNION_OPERATE_FAIL),
   /** Each gift of diamonds costs more than the last, so it names the price that the player has seen. */
   donate: (type: DonationType, price?: number) =>
-    asked(NetCommand.DonateBuy, undefined, { type, price }, undefined, { refused: NoteName.DONATE_REFUSED }),
-  requestDailyRecord: () => asked(NetCommand.RequestLog, NoteName.UNION_OPERATE_FAIL),
+    askTakingNo(NetCommand.DonateBuy, undefined, { type, price }, undefined, { refused: NoteName.DONATE_REFUSED }),
+  requestDailyRecord: () => askTakingNo(NetCommand.RequestLog, NoteName.UNION_OPERATE_FAIL),
   saveUnionInfo: (fields: { name: string; icon: number }) =>
-    withFields(asked(NetCommand.UnionModifyInfo, NoteName.UNION_OPERATE_FAIL, fields)),
+    withFields(askTakingNo(NetCommand.UnionModifyInfo, NoteName.UNION_OPERATE_FAIL, fields)),
   saveUnionManagerSet: (fields: { levelLimit: number; needAgree: boolean; intro: string }) =>
-    withFields(asked(NetCommand.UnionModifySetup, NoteName.UNION_OPERATE_FAIL, fields)),
+    withFields(askTakingNo(NetCommand.UnionModifySetup, NoteName.UNION_OPERATE_FAIL, fields)),
 } satisfies Operations
 
 interface Period {
