@@ -57,7 +57,7 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
     ui.m_dinoName.text = nameOf(modelId)
     showDinosaur(ui.m_dinoPos, modelId, { size: 'ds_colosseum', zoom: 2 })
     this.setData()
-    this.hold = new FeedHold(ui.m_feedBtn, this.addPortion.bind(this), this.autoFeedNow.bind(this))
+    this.hold = new FeedHold(ui.m_feedBtn, this, this.addPortion.bind(this), this.autoFeedNow.bind(this))
     ui.m_feedBtn.onTap(this, this.onClickFeedBtn)
     ui.m_levelUpBtn.onTap(this, this.onClickLevelUp)
     for (const index of [1, 2] as const) ui[`m_skillFrame${index}`].m_skillLevelUpBtn.onTap(this, this.onClickSkillLevelUp, index)
@@ -122,8 +122,7 @@ export class DinosaurLevelUpWinScript extends WindowBaseScript<UI_DinosaurLevelU
   }
 
   /** During a hold only the bar moves; the server gives no more than there is. */
-  private addPortion(): boolean | undefined {
-    if (!this.touchAvailable) return undefined
+  private addPortion(): boolean {
     const bar = this.ui.m_lifeProgress
     const obstacle = !this.hasFood ? '食物不足' : bar.value >= bar.max ? '血量已满' : undefined
     if (obstacle) showTip(obstacle)

@@ -1,5 +1,6 @@
 import { clock, EngineEvent, stage, type Touch } from '../../../engine'
 import type { UiObject } from '../../../kit'
+import type { WindowBaseScript } from '../../windows/WindowBaseScript'
 
 const [firstStep, nextStep] = [250, 100]
 
@@ -11,12 +12,13 @@ export class FeedHold {
   private finger?: number
 
   /**
-   * `addPortion` tells whether one more could be given, or nothing while an answer is awaited: then it is asked again. `send` gets their
-   * number, if there are any.
+   * `addPortion` tells whether one more could be given, and isn't called while the window waits for an answer. `send` gets their number, if
+   * there are any.
    */
   constructor(
     button: UiObject,
-    private readonly addPortion: () => boolean | undefined,
+    private readonly window: WindowBaseScript,
+    private readonly addPortion: () => boolean,
     private readonly send: (portions: number) => void,
   ) {
     button.on(EngineEvent.down, this, this.startFeed).on(EngineEvent.removed, this, this.stop)
@@ -33,9 +35,10 @@ export class FeedHold {
 
   private feed(): void {
     this.autoFeeded = true
-    const isGiven = this.addPortion()
-    if (isGiven === false) return
-    if (isGiven) this.feedNum += 1
+    if (this.window.touchAvailable) {
+      if (!this.addPortion()) return
+      this.feedNum += 1
+    }
     clock.once(nextStep, this, this.feed)
   }
 
