@@ -4,8 +4,6 @@ import { KitEvent } from '../../kit'
 import { UI_UnansweredPanel } from '../../ui'
 import type { ViewVO } from './factory'
 
-/** ms after which a window has slid into view. Before that nobody sees what is missing. */
-const timeToArrive = 440
 /** ms after which it says that it waits. */
 const wonder = 700
 
@@ -45,7 +43,7 @@ export async function awaitFirstAnswers(opened: ViewVO, asked: readonly Asked[])
 
   opened.isBlank = false
   panel?.dispose()
-  const hasBeenSeen = clock.time - script.owner.cameAt > timeToArrive
+  const hasBeenSeen = clock.time > script.owner.standsSince
   for (const part of contents) {
     part.holdBack(false)
     if (hasBeenSeen) part.node.cameAt = clock.time
