@@ -32,12 +32,15 @@ export type { DinosaurPoliceCheckVO } from './clock/Patrols'
 
 const framesOfTick = 60
 
+/** The park's commands exist as long as the home scene does. */
+const isParkOpen = () => Facade.instance.hasCommand(NoteName.COLLECT_COIN)
+
 /**
  * What comes by itself waits until the home scene is there. Before that, and in the tribe's village, nobody would hear of it, and on the way
  * home the items are still a friend's.
  */
 const inOpenPark = (duty: Duty): Pick<Duty, 'tick' | 'reset'> => ({
-  tick: () => Facade.instance.hasCommand(NoteName.COLLECT_COIN) && duty.tick(),
+  tick: () => isParkOpen() && duty.tick(),
   reset: () => duty.reset?.(),
 })
 
