@@ -8,7 +8,7 @@ import { UnionActEvent } from '../model/vo'
 import { applyCommonFields, watchDeeds } from './commonFields'
 import { NetCommand } from './NetCommand'
 import { frames, framesToNextTry, NetProxy } from './NetProxy'
-import { ask, operations, type Request, replyRules } from './operations'
+import { ask, type Handling, operations, type Request, replyRules } from './operations'
 import type { FieldsThen, Path, Reply, Wished } from './Reply'
 import { explained, refuse } from './refusals'
 import { thisPage } from './thisPage'
@@ -31,11 +31,12 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
     deliver: ({ request, isLost, isOvertaken }, reply) => this.hear(request, isOvertaken ? explained(reply) : reply, isLost),
     deliverTotals: ({ request }, reply) => void (reply?.ret === 0 && applyCommonFields(request.to, reply, true)),
   })
-  private isEarning = false
+  /** What is true of all that is asked for just now. */
+  private handling?: Handling
 
   /** Resolves with whether it has been done. */
   async send(given: Request): Promise<boolean> {
-    const request = this.isEarning ? { ...given, isEarned: true } : given
+    const request = { ...given, ...this.handling }
     if (request.unread) {
       void this.xhr_post(request.to, request.fields).catch(() => this.tellFailure(request))
       return true
@@ -65,11 +66,17 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
 
   /** What is asked for within this call was earned by a video. */
   earn(ask: () => void): void {
-    this.isEarning = true
+    this.handle({ isEarned: true }, ask)
+  }
+
+  /** All that is asked for within this call is handled like this, too. */
+  handle(handling: Handling, ask: () => void): void {
+    const outer = this.handling
+    this.handling = { ...outer, ...handling }
     try {
       ask()
     } finally {
-      this.isEarning = false
+      this.handling = outer
     }
   }
 
@@ -123,6 +130,7 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
         const isStillWanted = await this.wishes.settle(wish)
         if (!isStillWanted) {
           if (request.isTapped) tellDropped('it counts as an earlier one whose answer was lost, or the park has been left', request.to)
+          if (!wish.isLeft) request.onDone?.()
           return true
         }
       }
@@ -175,7 +183,10 @@ export class PlayerOperationProxy extends (NetProxy as new (name: string) => Net
   /** Of what was lost, the failure has been told. */
   private hear(request: Request, reply?: Reply, isToldLost = false): void {
     if (!reply && !isToldLost) tellSilence(request)
-    if (this.parseRespectiveData(request.to, reply, request.extra, request.entry)) return
+    if (this.parseRespectiveData(request.to, reply, request.extra, request.entry)) {
+      request.onDone?.()
+      return
+    }
     if (reply && request.isTapped) tellDropped(`the server has refused it with ${reply.ret}`, request.to)
     if (request.awaited && !isToldLost) this.tellFailure(request)
     if (request.refused) this.facade.sendNotification(request.refused, request.extra)

@@ -6,7 +6,7 @@ import type { ReplyRule } from './rows'
 import { tribeOperations, tribeReplies } from './tribe'
 
 export type { FriendWork, MovedItem } from './park'
-export { ask, type Request } from './rows'
+export { ask, type Handling, type Request } from './rows'
 
 /** Everything that can be asked of the game server. Each feature brings its rows. */
 export const operations = {

@@ -40,6 +40,8 @@ export interface Handling {
   readonly insists?: boolean
   /** Nobody reads the reply. */
   readonly unread?: boolean
+  /** Told after everybody else when it has been done, however late that comes out. */
+  onDone?(): void
   /** Told before anything else whether a reply has come. One that the wish was given up, or that he plays elsewhere, counts as none. */
   onReply?(hasReply: boolean): void
 }

@@ -33,13 +33,13 @@ const isShown = (parent: number) => (GameConfigManager.instance.getDinosaurInfoB
 /** The player picks a dinosaur on the left, sees its partner on the right, and sends them on their date. */
 export class BreedCenterListWinScript extends ShopBaseScript<UI_BreedCenterListWin> {
   readonly windowName = 'BreedCentreListWindow'
-  slot = 0
+  private slot = 0
   private pairs: readonly BreedVO[] = []
   private chosen?: BreedVO
 
   init(secondLayer: boolean, slot: number): void {
     const { ui } = this
-    this.slot = slot
+    this.slot = this.purpose = slot
     this.bindBack(ui.m_backBtn, secondLayer)
     this.bindClose(ui.m_close)
     ui.m_dateBtn.greyed = true
@@ -110,8 +110,6 @@ export class BreedCenterListWinMediator extends WindowMediator<BreedCenterListWi
   protected override answers(): Answers {
     return {
       [NoteName.GET_BREEDER_CENTRE_LIST_WIN_DATA_OK]: (pairs) => this.view.showPairs(pairs),
-      // Meanwhile the player may have gone on to the pairs for the other garden.
-      [NoteName.MAKE_DATE_OK]: ([, slot]) => slot === this.view.slot && this.view.closeIfOnTop(),
       [NoteName.PLACE_BUILDING_ON_MAP_OK]: () => windows.disposeAll(),
     }
   }
@@ -119,7 +117,7 @@ export class BreedCenterListWinMediator extends WindowMediator<BreedCenterListWi
   private makeDate({ id, keepers, cost }: BreedVO, slot: number): void {
     if (keepers > player().curKeepers) openKeeperShop()
     else if (cost > player().coin) this.sendNotification(NoteName.OPEN_COIN_SHOP)
-    else this.sendNotification(NoteName.MAKE_DATE, [id, slot])
+    else this.view.closeOnceDone(() => this.sendNotification(NoteName.MAKE_DATE, [id, slot]))
   }
 
   private buy(parent: number): void {

@@ -1,3 +1,5 @@
+import { Facade } from '../../core/facade'
+import { ProxyName } from '../../core/ProxyName'
 import { ViewEvent } from '../../core/ViewEvent'
 import { isWaiting } from '../../core/waiting'
 import { windows } from '../../core/windows'
@@ -38,6 +40,8 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
   abstract readonly windowName: string
   /** The content pane. */
   ui!: Ui
+  /** What it was opened for, where that can be done only once. */
+  protected purpose: unknown = this
   /** From the end of a slide in to the end of a slide out. */
   isShowing = false
   /** Whether the window below slides out when this one opens. */
@@ -117,6 +121,18 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
   /** For a window that a reply may close: a second tap or a late reply would otherwise close the one below. */
   closeIfOnTop(): void {
     if (this.isOnTop) windows.removeTop()
+  }
+
+  /**
+   * Closes this window once what it asks for within this call has been done, however late that comes out. One that has been opened since
+   * stays, unless it was opened for the same.
+   */
+  closeOnceDone(ask: () => void): void {
+    const onDone = () => {
+      const top = windows.getTop()?.script as this | undefined
+      if (top?.constructor === this.constructor && top.purpose === this.purpose) windows.removeTop()
+    }
+    Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).handle({ onDone }, ask)
   }
 
   /** Everything in the window goes with it, and so do the script's keyed timers. Extend it for what lives elsewhere. */

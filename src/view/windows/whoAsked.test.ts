@@ -35,6 +35,15 @@ async function sendAway(): Promise<void> {
   await tapAll('startExploreBtn', 'confirmBtn')
 }
 
+/** Sends a pair on a date in the first garden. */
+async function makeDate(): Promise<void> {
+  const standing = [40001, 40002].map((model) => ({ model, state: BuildingState.eggBuilt }))
+  await game.restart('empty', { level: 3, coins: 5000, items: items(...standing, Model.breedingCentre), breeding: [free, free] })
+  await tapAll('dinosaur', 'breeding', 'slot1')
+  await game.tap((find('list1') as List).childAt(0)!)
+  await tapAll('dateBtn')
+}
+
 const lineUp = () => [1, 2, 3, 4].map((place) => said(`DinoFormationEditWin/dino${place}/name`).split(' ')[0])
 
 interface Case {
@@ -84,13 +93,7 @@ test.each<Case>([
   {
     name: 'a date leaves the pairs for the other garden open',
     path: '/fertility/start',
-    async ask() {
-      const standing = [40001, 40002].map((model) => ({ model, state: BuildingState.eggBuilt }))
-      await game.restart('empty', { level: 3, coins: 5000, items: items(...standing, Model.breedingCentre), breeding: [free, free] })
-      await tapAll('dinosaur', 'breeding', 'slot1')
-      await game.tap((find('list1') as List).childAt(0)!)
-      await tapAll('dateBtn')
-    },
+    ask: makeDate,
     meanwhile: () => tapAll('BreedCenterListWin/backBtn', 'slot2'),
     seen: topKind,
     expected: 'breedCentreList',
@@ -176,6 +179,17 @@ test.each<Case>([
   arrive()
   await game.play(1500)
   expect(seen()).toEqual(expected)
+})
+
+test('a date whose answer was lost closes the pairs for its garden once it comes out, also those opened since', async () => {
+  game.loseReply('/fertility/start')
+  await makeDate()
+  await game.play(2500)
+  await tapAll('BreedCenterListWin/backBtn', 'slot1')
+  expect(topKind()).toBe('breedCentreList')
+  game.send(NoteName.DINOSAUR_KITCHEN_BUY_FOOD, 1)
+  await game.play(1500)
+  expect(topKind()).toBe('breedCentre')
 })
 
 test('whoever saves a line-up with a fighter who is just setting out hears that it is too late', async () => {

@@ -39,9 +39,6 @@ export class ActivityMidAutumnFestivalBuyMoonCakeWinScript extends WindowBaseScr
 }
 
 export class ActivityMidAutumnFestivalBuyMoonCakeWinMediator extends WindowMediator {
-  /** The answer to an earlier window's purchase closes this one only if it has asked for something, too. */
-  private hasAsked = false
-
   override commands() {
     return moonCakeCommands
   }
@@ -51,21 +48,13 @@ export class ActivityMidAutumnFestivalBuyMoonCakeWinMediator extends WindowMedia
   }
 
   protected override answers(): Answers {
-    return {
-      [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_OK]: () => {
-        showTip('购买成功！', 3000)
-        if (this.hasAsked) this.view.closeIfOnTop()
-      },
-    }
+    return { [NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY_OK]: () => showTip('购买成功！', 3000) }
   }
 
   private buy(amount: number): void {
     if (!checkRunning(...festivalDays)) return
     if (amount * moonCakes.diamondsEach > PlayerManager.instance.diamond) windows.openWindow(ViewType.midAutumnFestivalTipsWin)
-    else {
-      this.hasAsked = true
-      this.sendNotification(NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY, amount)
-    }
+    else this.view.closeOnceDone(() => this.sendNotification(NoteName.ACTIVITY_MIDAUTUMNFESTIVAL_BUY, amount))
   }
 }
 

@@ -1,7 +1,4 @@
-import type { Answers } from '../../../core/facade'
-import { NoteName } from '../../../core/NoteName'
 import { formatNumber } from '../../../core/Utils'
-import { UnionManager } from '../../../model/UnionManager'
 import { NetCommand } from '../../../net/NetCommand'
 import type { UI_UnionActivityAwardWin } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
@@ -23,6 +20,7 @@ export class UnionActivityRecScript extends WindowBaseScript<UI_UnionActivityAwa
 
   init(boxId: number, canTake: boolean, contents: Contents): void {
     const { ui } = this
+    this.purpose = boxId
     const held = kinds.filter(([kind]) => contents[kind])
     const isThree = held.length === 3
     const icons = isThree ? [ui.m_loader1, ui.m_loader2, ui.m_loader3] : [ui.m_loader4, ui.m_loader5]
@@ -41,14 +39,7 @@ export class UnionActivityRecScript extends WindowBaseScript<UI_UnionActivityAwa
 export class UnionActivityRecMediator extends WindowMediator<UnionActivityRecScript> {
   override onRegister(): void {
     this.hear(UnionButtonCallbackEvent.CLICK_REC_BTN, (index) =>
-      this.server.unionCustomAgreement(NetCommand.RecUnionActivityAward, { index }),
+      this.view.closeOnceDone(() => this.server.unionCustomAgreement(NetCommand.RecUnionActivityAward, { index })),
     )
-  }
-
-  protected override answers(): Answers {
-    // By now the window can be another box's.
-    return {
-      [NoteName.REC_UINION_ACTIVITY_AWARD_OK]: ({ index }) => index === UnionManager.instance.recId % 100 && this.view.closeIfOnTop(),
-    }
   }
 }

@@ -1,5 +1,3 @@
-import type { Answers } from '../../../core/facade'
-import { NoteName } from '../../../core/NoteName'
 import { UnionJob } from '../../../model/rules'
 import { UnionManager } from '../../../model/UnionManager'
 import type { UI_AppointmentWin } from '../../../ui'
@@ -10,11 +8,9 @@ import { UnionEvent } from '../events'
 /** The four jobs to choose from; the window's page is the chosen one. */
 export class UnionAppointWinScript extends WindowBaseScript<UI_AppointmentWin> {
   readonly windowName = 'UnionAppointWin'
-  private userid = 0
 
   init(userid: number): void {
     const { ui } = this
-    this.userid = userid
     const own = UnionManager.instance.unionJob
     for (const [index, card] of [ui.m_n2, ui.m_n3, ui.m_n4, ui.m_n5].entries()) {
       card.enabled = own === UnionJob.chief || index + 1 > own
@@ -23,11 +19,6 @@ export class UnionAppointWinScript extends WindowBaseScript<UI_AppointmentWin> {
     ui.m_okBtn.enabled = false
     this.onGuardedTap(ui.m_okBtn, () => this.raise(UnionEvent.SUB_APPOINTMENT, userid, ui.m_c1.selectedIndex))
     ui.m_n20.onTap(this, this.closeIfOnTop)
-  }
-
-  /** Whether nothing is left to do here. An earlier window may have asked for it. */
-  isDone(userid: number, job: UnionJob): boolean {
-    return userid === this.userid && job === this.ui.m_c1.selectedIndex
   }
 
   private choose(job: UnionJob): void {
@@ -39,10 +30,6 @@ export class UnionAppointWinScript extends WindowBaseScript<UI_AppointmentWin> {
 
 export class UnionAppointWinMediator extends WindowMediator<UnionAppointWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.SUB_APPOINTMENT, (userid, job) => this.server.promotion({ userid, job }))
-  }
-
-  protected override answers(): Answers {
-    return { [NoteName.CHANGE_JOB_OK]: ({ userid, job }) => this.view.isDone(userid, job) && this.view.closeIfOnTop() }
+    this.hear(UnionEvent.SUB_APPOINTMENT, (userid, job) => this.view.closeOnceDone(() => this.server.promotion({ userid, job })))
   }
 }

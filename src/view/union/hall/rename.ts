@@ -34,13 +34,6 @@ export class ChangeUnionNameWinScript extends WindowBaseScript<UI_ChangeNameWin>
     this.known = { name, icon }
   }
 
-  /** It may have been asked for in an earlier window. */
-  takeSaved({ name, icon }: TribeLooks): void {
-    const { looks } = this
-    if (looks.name === name && looks.icon === icon) this.closeIfOnTop()
-    else this.follow()
-  }
-
   private get looks(): TribeLooks {
     return { name: this.ui.m_name.text, icon: this.sign.chosen }
   }
@@ -48,12 +41,12 @@ export class ChangeUnionNameWinScript extends WindowBaseScript<UI_ChangeNameWin>
 
 export class ChangeUnionNameWinMediator extends WindowMediator<ChangeUnionNameWinScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.SAVE_INFO, (looks) => this.server.saveUnionInfo(looks))
+    this.hear(UnionEvent.SAVE_INFO, (looks) => this.view.closeOnceDone(() => this.server.saveUnionInfo(looks)))
   }
 
   protected override answers(): Answers {
     return {
-      [NoteName.UNION_MODIFY_INFO_OK]: (looks) => this.view.takeSaved(looks),
+      [NoteName.UNION_MODIFY_INFO_OK]: () => this.view.follow(),
       [NoteName.GET_SELF_UNION_INFO_REFRESH]: () => this.view.follow(),
     }
   }
