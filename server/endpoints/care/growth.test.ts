@@ -77,15 +77,15 @@ describe('growth', () => {
     expect(saved()).toMatchObject({ diamonds: 300 - price, fighters: [{ health }] })
   })
 
-  test('two eggs that name the same slot hatch in the first two free ones, and the replies name those', async () => {
+  test('of two eggs that name the same slot, the second hatches in another, and the replies name both', async () => {
     const { send, saved } = await begin(
       { [raptor]: eggBuilt, 40004: eggBuilt },
       { hatching: [free, locked, free], extraKeeperUntil: server.now() + 60 * minute },
     )
-    const told = [await send('/dinosaur/upgrade', { id: raptor, index: 1 }), await send('/dinosaur/upgrade', { id: 40004, index: 1 })]
+    const told = [await send('/dinosaur/upgrade', { id: raptor, index: 3 }), await send('/dinosaur/upgrade', { id: 40004, index: 3 })]
     expect([told.map(({ index }) => index), saved().hatching.map(({ dinosaur }) => dinosaur)]).toEqual([
-      [1, 3],
-      [raptor, 0, 40004],
+      [3, 1],
+      [40004, 0, raptor],
     ])
   })
 

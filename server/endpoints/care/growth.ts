@@ -51,17 +51,19 @@ function endStage(player: Player, now: number, dinosaur: Item, forDiamonds: bool
 }
 
 export const growth = {
-  /** Only hatching takes a slot. Two eggs can be on their way there at once and name the same, so the reply names the one that was free. */
+  /** Only hatching takes a slot. Two eggs on their way there can name the same, so the reply names the one that was filled. */
   '/dinosaur/upgrade': endpoint({ id: whole, index: among(noSlot, 1, 2, 3) }, ({ player, now }, { id, index }) => {
     const dinosaur = find(player, id)
     const stage = stageAfter[dinosaur.state]
     must(stage)
     const { cost, keepers, buildTime } = termsOf(dinosaur.model, stage)
     mustHaveFree(player, now, keepers)
-    must((index === noSlot) === (stage !== BuildingState.hatching))
-    const slot = index === noSlot ? undefined : player.hatching.find(({ unlocked, dinosaur: egg }) => unlocked && !egg)
+    const isHatching = stage === BuildingState.hatching
+    must(isHatching === (index !== noSlot))
+    const named = player.hatching[index - 1]
+    const slot = isHatching ? [named, ...player.hatching].find(({ unlocked, dinosaur: egg }) => unlocked && !egg) : undefined
     if (slot) slot.dinosaur = dinosaur.model
-    else must(index === noSlot)
+    else must(!isHatching)
     pay(player, cut(cost, ...costCuts(player, now, BuildingType.dinosaur)))
     const until = endOf(now, 1000 * buildTime, ...timeCuts(player, now, BuildingType.dinosaur))
     Object.assign(dinosaur, { state: stage, until, speedUps: mostSpeedUps })
