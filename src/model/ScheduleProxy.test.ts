@@ -179,10 +179,11 @@ test('nobody gets hungry twice, and the next waits its time after a full park ha
   expect(heard(NoteName.MINI_GAME_CREATE)).toHaveLength(asked)
 })
 
-test.each<[string, () => void]>([
-  ['goes into the warehouse', () => park.player.updateBuilding(40001, { state: BuildingState.storage })],
-  ['leaves on a trip', () => park.player.updateDinosaurExploreInfo(1, 40001, clock.now + 9 * hour)],
-])('when one of all the hungry that a park can have %s, the next waits its time', (_, makeRoom) => {
+test.each<[string, () => void, boolean]>([
+  ['one is stored, the next waits its time', () => park.player.updateBuilding(40001, { state: BuildingState.storage }), false],
+  ['one leaves on a trip, the next waits its time', () => park.player.updateDinosaurExploreInfo(1, 40001, clock.now + 9 * hour), false],
+  ['a new level allows one more, the next comes when it was due', () => (park.store.level = 12), true],
+])('when a park has all the hungry that it can have and %s', (_, makeRoom, isDue) => {
   const { existMaxNumber: most, minRefreshTime, maxRefeshTime } = config.getDinosaurFeedInfoByLevel(10)!
   const dinosaurs = Array.from({ length: most + 2 }, (_, i) => 40001 + i)
   park.load({ dinosaurInfo: dinosaurs.map((id) => item(id, BuildingState.built)), feedDinosaur: dinosaurs.slice(1, most) })
@@ -192,7 +193,7 @@ test.each<[string, () => void]>([
   park.ticks(maxRefeshTime + 2)
   makeRoom()
   park.ticks(minRefreshTime)
-  expect(park.heard(NoteName.MINI_GAME_CREATE)).toEqual([])
+  expect(park.heard(NoteName.MINI_GAME_CREATE).length > 0).toBe(isDue)
   park.ticks(maxRefeshTime - minRefreshTime + 2)
   expect(park.heard(NoteName.MINI_GAME_CREATE)).not.toEqual([])
 })

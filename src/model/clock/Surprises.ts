@@ -13,6 +13,8 @@ export interface Pace {
 export abstract class Surprises extends Duty {
   /** When the next one comes; it is drawn as soon as there is room for one. */
   protected due?: number
+  /** How many were waiting at the last tick, if that left no room for another. */
+  private crowd = 0
 
   /** None for a level that the tables don't know. */
   protected abstract get pace(): Pace | undefined
@@ -41,12 +43,12 @@ export abstract class Surprises extends Duty {
   }
 
   tick(): void {
-    if (this.isFull) {
-      // The time that runs out while others take all the room doesn't count.
-      if (this.waiting.length) this.forgetDue()
-      return
-    }
-    if (this.due !== undefined && this.now <= this.due) return
+    const { isFull } = this
+    const { length } = this.waiting
+    // Once one of them has gone, the time that ran out while they took all the room doesn't count.
+    if (length < this.crowd) this.forgetDue()
+    this.crowd = isFull ? length : 0
+    if (isFull || (this.due !== undefined && this.now <= this.due)) return
     const isDue = this.due !== undefined
     this.drawDue()
     if (!isDue) return
