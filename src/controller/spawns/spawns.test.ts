@@ -40,11 +40,11 @@ test('a stray that the server no longer has goes without an award', async () => 
   expect([strays().length, player.coin]).toEqual([0, 0])
 })
 
-test('the beast stays in the park of its palace', async () => {
-  await game.restart('empty', { beast: { here: true, since: 0 } })
-  expect(beasts()).toHaveLength(1)
+test("the player's beast stands in a friend's park, too, and pays there", async () => {
+  await game.restart('empty', { coins: 0, beast: { here: true, since: 0 } })
   await visit(game, {})
-  expect(beasts()).toEqual([])
+  await tapItem(game, beasts()[0], 5000)
+  expect([beasts().length, player.coin > 0]).toEqual([0, true])
   player.visitId = undefined
 })
 

@@ -22,12 +22,11 @@ export class Figures {
   private yearMonster?: TileAvatarScript
 
   loadAvatars(): void {
-    const { rescuebabyNumber, nianAvailable, visitId } = PlayerManager.instance
+    const { rescuebabyNumber, nianAvailable } = PlayerManager.instance
     this.walkers = new Set()
     for (const model of models.visitors) this.addWalker(model, AvatarType.LostFound)
     for (let i = 0; i < rescuebabyNumber; i++) this.addHelpDino()
-    // It is the player's own, also while he looks at a friend's park.
-    if (nianAvailable && visitId === undefined) this.addYearMonster()
+    if (nianAvailable) this.addYearMonster()
     for (const { id } of ScheduleProxy.instance.getAllDinosaurPoliceInfo()) this.addDog(id)
   }
 
