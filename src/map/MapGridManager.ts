@@ -128,10 +128,11 @@ export class MapGridManager {
     return beside !== undefined && !this.closed.has(beside)
   }
 
-  /** Some slot that can be cleared, or 0. Those on which work has begun are no news. */
+  /** Some slot that can be cleared, or 0. Work has begun on it only if it has on all of them. */
   findAvaliableForest(): number {
     const begun = PlayerManager.instance.expandLandInfo
-    return [firstOffer, ...shuffleArray([...allSlots])].find((slot) => this.expandLandAvaliable(slot) && !begun.has(slot)) ?? 0
+    const slots = [firstOffer, ...shuffleArray([...allSlots])].filter((slot) => this.expandLandAvaliable(slot))
+    return slots.find((slot) => !begun.has(slot)) ?? slots[0] ?? 0
   }
 
   // Cells and the screen

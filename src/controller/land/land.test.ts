@@ -78,9 +78,10 @@ test('forest that borders on no open land only blinks', async () => {
   expect([far.owner.alpha, far.selectMode, find('expendBtn')]).toEqual([1, false, undefined])
 })
 
-test('the shop and the daily tasks lead to a slot on which no work has begun, and select it', async () => {
+test('the shop and the daily tasks lead to a slot, if possible to one on which no work has begun, and select it', async () => {
   for (const [begun, next] of [
     [[], slot],
+    [[slot, 23, 24, 28], slot],
     [[slot, 23, 24], 28],
   ] as const) {
     await game.restart('empty', { land: begun.map((one, i) => plot(one, i + 1, minutes)) })
