@@ -30,8 +30,10 @@ export class BreederWinScript extends GoodsWinScript<UI_BreederWin, BuildingConf
     m_tips.text = text('keeper_all_built')
     // He hasn't come through the shop, but wanted something for which no keeper is free.
     if (this.secondLayer) return
+    const isWorking = PlayerManager.instance.usedKeepers > 0
+    const advice = !goods.length ? '等他们忙完吧' : isWorking ? '等他们忙完，或者盖一间新小屋' : '盖一间新小屋吧'
     m_hint.visible = true
-    m_hint.text = `饲养员不够用：等他们忙完${goods.length ? '，或者盖一间新小屋' : '吧'}！`
+    m_hint.text = `饲养员不够用：${advice}！`
   }
 
   /** A month card stands in for the friends, whom not every edition can invite. */

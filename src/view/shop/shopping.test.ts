@@ -84,19 +84,20 @@ describe('buying', () => {
     expect(words()).toContain('钻石不足')
   })
 
-  test.each<[Shop, string]>([
-    ['buildingShop', '水果集市'],
-    ['normalDinoShop', '甲龙'],
-    ['specialDinosaurShop', '棘龙'],
-  ])('%s: too few keepers lead to their huts, while the shop slides away with its own goods', async (shop, name) => {
+  test.each<[Shop, string, working: number, advice: string]>([
+    ['buildingShop', '水果集市', 0, '盖一间新小屋吧'],
+    ['normalDinoShop', '甲龙', 0, '盖一间新小屋吧'],
+    ['specialDinosaurShop', '棘龙', 1, '等他们忙完，或者盖一间新小屋'],
+  ])('%s: too few keepers lead to their huts, while the shop slides away with its own goods', async (shop, name, working, advice) => {
     await layOut(game, [], { level: 20 })
+    player.usedKeepers = working
     await enter(game, shop)
     const [list, { count }] = [shelf(), shelf()]
     await game.tap(cellOf(name), 600)
     expect([topKind(), popups.getViewSize(), list.count]).toEqual(['keeperShop', 1, count])
     await game.play(1000)
     expect(find('backBtn')).toBeUndefined()
-    expect(words()).toContain('饲养员不够用：等他们忙完，或者盖一间新小屋！')
+    expect(words()).toContain(`饲养员不够用：${advice}！`)
     await game.tap('close')
     expectPark(game)
   })
