@@ -600,6 +600,8 @@ describe('at home', () => {
     await game.tap(cellOf('部落大鼓'))
     await game.tap('certainBtn')
     expect([await game.saved(), tribe.donate]).toMatchObject([{ contribution: 56, coins: 10_000, items: [{ model: 30051 }] }, 56])
+    // Another costs more than what is left.
+    expect(mode(game)).toBe(SceneState.SelectedMode)
   })
 })
 

@@ -8,6 +8,8 @@ import { CheckCode } from '../../../model/CheckProxy'
 import { GameConfigManager, type GoodsVO } from '../../../model/config'
 import { goodsPrice } from '../../../model/cuts'
 import { NewBuildingFrom, type PlacingRequest } from '../../../model/NewBuildingFrom'
+import { GoodsCostType } from '../../../model/rules'
+import { UnionManager } from '../../../model/UnionManager'
 import { BuildingType, type BuildingVO, QuitEditingModeScene } from '../../../model/vo'
 import { currencyIcon } from '../../shop/CardPainter'
 import { MapOperationEvent } from '../events'
@@ -21,6 +23,12 @@ const isDecoration = ({ cfgId }: BuildingVO) => GameConfigManager.instance.getBu
 
 const canPlaceAnother = ({ cfgId }: BuildingVO, from: NewBuildingFrom) =>
   Facade.instance.retrieveProxy(ProxyName.CHECK_PROXY).checkConditionForBuyBuilding(cfgId, from) === CheckCode.ok
+
+/** Contribution isn't part of that check: the shop asks for it, but only for the first. */
+function hasContribution({ cfgId }: BuildingVO): boolean {
+  const goods = GameConfigManager.instance.getOneGoodsByModelId(cfgId)
+  return goods?.costType !== GoodsCostType.uniondonate || goodsPrice(goods) <= UnionManager.instance.donate
+}
 
 /** The editing mode: how placing begins, whether it goes on after the server's answer, and when its buttons come back. */
 export class Placing extends Concern {
@@ -77,7 +85,7 @@ export class Placing extends Concern {
     const bought = this.player.getBuildingByRealId(realId)
     if (!bought) return
     this.view.replaceModelBuildingToReal(bought)
-    const goesOn = this.mayGoOn(bought, NewBuildingFrom.SHOP)
+    const goesOn = hasContribution(bought) && this.mayGoOn(bought, NewBuildingFrom.SHOP)
     this.send(NoteName.EDITING_MODE_IS_QUIT, [!goesOn, QuitEditingModeScene.buyBuilding])
     if (isDecoration(bought) && !goesOn) this.send(NoteName.CANCEL_REPEAT_BUY_BUILDING)
   }
