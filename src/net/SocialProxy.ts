@@ -10,6 +10,7 @@ import { PlayerManager } from '../model/PlayerManager'
 import { codes, FriendWorkType, FriendLogType as Log, questions } from '../model/rules'
 import type { DeleteScene, SocialMessageVO, SocialPlayerInfoVO } from '../model/vo'
 import { Plat } from '../platform/Plat'
+import { noteDeed, watchDeeds } from './commonFields'
 import { NetProxy } from './NetProxy'
 import { OwnerInfoManager } from './OwnerInfoManager'
 import type { AnswerOf, FieldsOf, FieldsThen, Path, ReplyTo } from './Reply'
@@ -104,8 +105,12 @@ export class SocialProxy extends NetProxy {
     }
     this.underWay.add(wish)
     if (!questions.has(path)) await this.facade.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).settleLost()
+    const isFromBefore = watchDeeds()
     const reply = await this.exchange(path, fields).catch(() => undefined)
     this.underWay.delete(wish)
+    // A list from before he answered a request would bring that back.
+    if (reply && questions.has(path) && isFromBefore(reply)) return this.post(path, fields)
+    if (reply?.ret === 0) noteDeed(path, reply)
     if (reply?.ret && limits.includes(reply.ret)) this.sendNotification(NoteName.ADD_FRIEND_ERROR, reply.ret)
     return reply
   }

@@ -50,6 +50,10 @@ export function watchDeeds(): (reply: Reply) => boolean {
   const known = turns.get(deed)
   return (reply) => turns.get(deed) !== known && isOlder(reply, deed)
 }
+/** Questions that were asked before this was done, and are answered after it, are asked anew. */
+export function noteDeed(path: string, reply: Reply): void {
+  if (!questions.has(path)) isNews(reply, deed)
+}
 
 const isNew = (reply: Reply, field: Total | (typeof others)[number]) => isGiven(reply[field]) && isNews(reply, field)
 
@@ -63,7 +67,7 @@ function hearOfTasks(reply: Reply): void {
 /** Takes over what any reply may tell of the player. He may have left behind what he had asked for. */
 export function applyCommonFields(path: string, reply: Reply, isLeft = false): void {
   hearOfTasks(reply)
-  if (!questions.has(path)) isNews(reply, deed)
+  noteDeed(path, reply)
   // The own park comes with all totals, a friend's with none of the player's.
   if (path === NetCommand.GetUserInfo && !isLeft)
     for (const field of [...Object.keys(totals), ...others]) turns.set(field, Number(reply.turn ?? 0))

@@ -113,7 +113,7 @@ test('two players meet, become friends, visit and part', async () => {
   expect(await bobsLog()).toEqual([Log.wasDeleted, Log.helpedHatch, Log.lostCoins, Log.befriended])
 })
 
-test('requests are answered and sent by code; a late list leaves the others their rows', async () => {
+test('requests are answered and sent by code; a late list brings none back, and leaves the others their rows', async () => {
   for (const [button, news] of [
     ['disagreeBtn', Log.wasDeclined],
     ['agreeBtn', Log.befriended],
@@ -122,7 +122,11 @@ test('requests are answered and sent by code; a late list leaves the others thei
     await openSocialWindow(game)
     await tab(SocialTab.requests)
     expect(hasDot()).toBe(true)
+    const arrive = game.holdReply('/friend/getReqList')
+    game.send(NoteName.GET_INVITER_LIST)
     await game.tap(button, 100)
+    arrive()
+    await game.play(100)
     expect([page('inviteList'), hasDot(), (await bobsLog())[0]]).toEqual([[text('no_invite_tips')], false, news])
     await game.tap('closeButton', 2600)
   }
