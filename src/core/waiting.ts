@@ -66,7 +66,8 @@ export function waitForAnswer(one: Asked): void {
   asker?.asked.push(one)
 }
 
-export const tellSlowLine = () => showTip('网络有点慢，请稍候…', 2000)
+/** A window that is still blank says so itself. */
+export const tellSlowLine = () => void (windows.getTop()?.isBlank || showTip('网络有点慢，请稍候…', 2000))
 
 function tellDelay(): void {
   if ([...underWay.values()].every(({ byHost }) => byHost)) return

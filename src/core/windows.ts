@@ -25,7 +25,8 @@ export interface Windows {
   disposeAll(): boolean
   /** Closes everything at once, without slides. */
   clearViews(): void
-  getTop(): { type: ViewType; script: object } | undefined
+  /** While it `isBlank`, it says itself that it waits. */
+  getTop(): { type: ViewType; script: object; isBlank?: boolean } | undefined
   getViewSize(): number
   openPlayerLevelUpWin(level: number): void
   /** For a page that no longer plays. Until the player goes on here, nothing else can be done or said. */
