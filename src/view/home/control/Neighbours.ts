@@ -26,7 +26,8 @@ function alert(title: string, words?: string): void {
 export class Neighbours extends Concern {
   override answers(): Answers {
     return {
-      [NoteName.REQUEST_UNION_INFO]: ([, entry]) => entry === onTheWayIn && this.isStillThere && this.popUp(ViewType.unionListWin),
+      [NoteName.REQUEST_UNION_INFO]: ([tribes, entry]) =>
+        entry === onTheWayIn && this.isStillThere && this.popUp(ViewType.unionListWin, tribes),
       [NoteName.REQUEST_UNION_INFO_SUC]: () => (this.isChoosing || this.isStillThere) && this.send(NoteName.ENTER_UNION),
       [NoteName.CREATE_UNION_FAIL]: ({ type }) => alert('创建公会错误', tribeRefusals[type]),
       [NoteName.ADD_FRIEND_OK]: this.friendAsked,

@@ -23,7 +23,7 @@ export class UnionListWinScript extends WindowBaseScript<UI_CreateOrJoinUnionWin
   readonly windowName = 'UnionListWin'
   private rows: readonly Row[] = []
 
-  init(): void {
+  init(rows: readonly Row[]): void {
     const { ui } = this
     ui.m_unionList.m_list.isVirtual = true
     ui.m_unionList.m_list.drawRow(this, this.drawRow)
@@ -33,6 +33,7 @@ export class UnionListWinScript extends WindowBaseScript<UI_CreateOrJoinUnionWin
     this.onDoorTap(ui.m_refreshBtn, () => this.raise(UnionEvent.REFRESH_UNION_INFO))
     this.onDoorTap(ui.m_createBtn, () => this.raise(UnionEvent.CREATE_UNION_BTN))
     this.bindClose(ui.m_closeBtn)
+    this.refresh(rows)
   }
 
   refresh(rows: readonly Row[]): void {
@@ -40,6 +41,7 @@ export class UnionListWinScript extends WindowBaseScript<UI_CreateOrJoinUnionWin
     this.rows = rows
     list.count = rows.length
     list.toTop()
+    if (rows.length === 0) showTip('没有找到部落')
   }
 
   private search(): void {
@@ -75,7 +77,6 @@ export class UnionListWinMediator extends WindowMediator<UnionListWinScript> {
     this.hear(UnionEvent.LOOK_UNION_INFO, (id) => this.server.getUnionInfo(id))
     this.hear(UnionEvent.CLICK_JOIN_BTN, this.join)
     this.hear(UnionEvent.CREATE_UNION_BTN, this.goFounding)
-    this.recommend()
   }
 
   protected override answers(): Answers {
@@ -97,9 +98,7 @@ export class UnionListWinMediator extends WindowMediator<UnionListWinScript> {
   }
 
   private takeRows([rows, search]: [Row[], search: unknown]): void {
-    if (search !== this.search) return
-    this.view.refresh(rows)
-    if (rows.length === 0) showTip('没有找到部落')
+    if (search === this.search) this.view.refresh(rows)
   }
 
   private join(id: number): void {
