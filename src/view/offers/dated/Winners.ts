@@ -20,7 +20,7 @@ const shortened = (name: string) => (getStringLength(name) > 10 ? `${subStringWi
 export class Winners<Row extends UiObject> {
   readonly entries: ActivityRedBagPlayerInfoVO[] = []
 
-  /** `none` shows until somebody has won. `draw` gets a name that fits a row. It is a stranger's text, for a field without markup. */
+  /** `none` shows if the list comes empty. `draw` gets a name that fits a row. It is a stranger's text, for a field without markup. */
   constructor(
     private readonly list: List,
     private readonly none: UiObject,
@@ -29,6 +29,7 @@ export class Winners<Row extends UiObject> {
     list.isVirtual = true
     list.drawRow(null, (i: number, row: Row) => draw(row, shortened(oneLine(this.entries[i].name)), this.entries[i].value))
     list.count = 0
+    none.visible = false
   }
 
   /** The server is asked for what came after it. */
@@ -37,15 +38,15 @@ export class Winners<Row extends UiObject> {
   }
 
   /** A late reply may repeat what an earlier one brought. */
-  merge(arrived: readonly WinnerEntry[] = []): void {
-    if (!arrived.length) return
+  merge(arrived?: readonly WinnerEntry[]): void {
     const { entries, list, none } = this
+    if (arrived && !entries.length) none.visible = !arrived.length
+    if (!arrived?.length) return
     const isFollowing = list.isFollowing(nearEnd)
     for (const { id, nickname, num } of arrived)
       if (!entries.findLast(({ index }) => index === id)) entries.push({ index: id, name: nickname, value: num })
     entries.sort((a, b) => a.index - b.index).splice(0, entries.length - Max_Info_Count)
     list.count = entries.length
-    none.visible = false
     if (isFollowing) list.toBottom(true)
   }
 }

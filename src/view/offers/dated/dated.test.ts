@@ -101,7 +101,10 @@ describe('the lucky cat', () => {
 
   test('has four digits only, and a capped list of winners in plain words', async () => {
     await beginAt(game, october)
+    const arrive = game.holdReply('/action/luckyCat/refresh')
     await fromDrawer(game, 'luckCatBtn')
+    expect(said()).not.toContain('还没有人中奖，快来试试！')
+    arrive()
     game.answerNext('/action/luckyCat/reward', { ret: 0, addDiamond: 12_345 })
     await game.tap('playBtn', 5500)
     expect(reels().join('')).toBe('9999')
