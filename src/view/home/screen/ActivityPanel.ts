@@ -52,8 +52,10 @@ export class ActivityPanel {
 
   fill(data: MainSceneData): void {
     const pays = this.home.supportPayment
+    const { curLimitActivityId, curActivityId } = PlayerManager.instance
     const giftBox = this.setGiftBoxBtnVisible(false)
-    const [timeLimited, monthCard, trialCard, dailySign, invitation, unusual] = [false, pays, false, true, true, true]
+    const [timeLimited, trialCard] = [pays && curLimitActivityId > 0, curActivityId > 0]
+    const [monthCard, dailySign, invitation, unusual] = [pays, true, true, true]
     this.home
       .getActivityButtonScript()
       ?.setBtnsVisible(
