@@ -6,7 +6,7 @@ import { QVLog } from '../core/QVLog'
 import { AlertErrorType } from '../core/windows'
 import { clock } from '../engine'
 import { ownStorage } from '../model/ownStorage'
-import { codes, DonationType, lastArenaStep } from '../model/rules'
+import { codes, DonationType, dayLength, lastArenaStep } from '../model/rules'
 import { TaskProxy } from '../model/TaskProxy'
 import { UnionManager } from '../model/UnionManager'
 import { Plat } from '../platform/Plat'
@@ -165,6 +165,17 @@ test('a question whose answer is older than what has been done since is asked an
   arrive[2]({ ret: 0, turn: 20, id: 2 })
   await settled()
   expect([told(), arrive.length]).toEqual([2, 3])
+})
+
+test('what was asked for just before midnight and done after it is told', async () => {
+  const time = vi.spyOn(server.facade.retrieveProxy(ProxyName.SCHEDULE_PROXY), 'getServerTime').mockReturnValue(dayLength - 1)
+  server.answer = () => {
+    time.mockReturnValue(dayLength + 1)
+    return { ret: 0, currentTime: dayLength }
+  }
+  proxy.getFreeDiamond()
+  await settled()
+  expect(server.names()).toEqual([NoteName.FREE_DIAMOND_OK])
 })
 
 test('when the clock of the server has been set back, its totals count again', async () => {

@@ -2,6 +2,7 @@ import { getDay } from '../core/times'
 import { questions } from '../model/rules'
 import { serverTime } from '../model/schedule'
 import type { Request } from './operations'
+import type { Reply } from './Reply'
 import { thisPage } from './thisPage'
 
 /** What the player has asked for, however often it is sent. */
@@ -11,8 +12,6 @@ export interface Wish {
   readonly key: number
   /** The page's number then. Whoever has played elsewhere and goes on here has a new one, and what he wished for before stays refused. */
   readonly page?: number
-  /** The day on which it was made. */
-  readonly day: number
   /** Resolves with whether it has been done. */
   end?: Promise<boolean>
   /** No try has got an answer. It may have come true all the same. */
@@ -29,7 +28,7 @@ export function newKey(): number {
   return (high >>> 11) * 2 ** 32 + low
 }
 
-export const wishFor = (request: Request, key = newKey()): Wish => ({ request, key, page: thisPage.id, day: getDay(serverTime()) })
+export const wishFor = (request: Request, key = newKey()): Wish => ({ request, key, page: thisPage.id })
 
 /** What only asks has nothing to come true. */
 export const isQuestion = ({ to }: Request) => questions.has(to)
@@ -47,11 +46,11 @@ export const isEarnedOrPaid = ({ isEarned, isPaid }: Request) => isEarned === tr
 export const mayBeDropped = (request: Request) => !isQuestion(request) && !isEarnedOrPaid(request)
 
 /**
- * What has come true is only seen in a park that is loaded anew: it counts for another day, or is a new item that the player has put
+ * What has come true is only seen in a park that is loaded anew: it counts for a day that is over, or is a new item that the player has put
  * elsewhere since, or given up.
  */
-export const isOutdated = ({ request: { isOfDay, places }, day, isLost }: Wish) =>
-  (isOfDay && day !== getDay(serverTime())) || (places && isLost)
+export const isOutdated = ({ request: { isOfDay, places }, isLost }: Wish, { currentTime = serverTime() }: Reply) =>
+  (isOfDay && getDay(currentTime) < getDay(serverTime())) || (places && isLost)
 
 /** Another wish, but about the same: another number of something, or the same in another way. */
 export const isAboutSame = (one: Request, other: Request) => subjectOf(one) === subjectOf(other)

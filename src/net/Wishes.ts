@@ -55,7 +55,7 @@ export class Wishes {
     const isHeard = this.isHeard(wish)
     this.remove(wish)
     if (!isHeard) this.courier.deliverTotals(wish, reply)
-    else if (reply?.ret === 0 && isOutdated(wish)) this.loadAnew()
+    else if (reply?.ret === 0 && isOutdated(wish, reply)) this.loadAnew()
     else this.courier.deliver(wish, reply)
   }
 

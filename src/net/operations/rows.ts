@@ -28,7 +28,7 @@ export interface Handling {
   readonly about?: string
   /** Puts a new item on the map, in the place that its fields name. */
   readonly places?: boolean
-  /** Can be done so many times a day, and counts for the one on which it was asked for. */
+  /** Can be done so many times a day, and counts for the one on which the server has done it. */
   readonly isOfDay?: boolean
   /** The game shows it as done before there is an answer, so it is made up for. */
   readonly isShown?: boolean
