@@ -196,6 +196,14 @@ describe('the hatching centre', () => {
     expect([topKind(), says('slot_2')]).toEqual(['hatchingCentre', '距孵化完成:|1分|原角龙 幼儿|立即孵化|1'])
   })
 
+  test('whoever chooses an egg in its list can hatch it at once', async () => {
+    await begin([[diplodocus, eggBuilt], [protoceratops, eggBuilt], [Model.hatchingCentre]])
+    await tapAll('dinosaur', 'hatchery', 'slot_1/slotBtn')
+    await game.tap(rows()[1], 200)
+    await game.tap('displayPanel/btn')
+    expect([diplodocus, protoceratops].map(stateOf).toSorted()).toEqual([eggBuilt, hatching].toSorted())
+  })
+
   test('its list does not sell the child that a date is bringing', async () => {
     await begin([[Model.hatchingCentre]], { breeding: [{ ...free, dinosaur: child }, locked] })
     await tapAll('dinosaur', 'hatchery', 'slot_1/slotBtn')
@@ -230,7 +238,7 @@ describe('the breeding centre', () => {
 
   async function choosePair(): Promise<void> {
     await tapAll('dinosaur', 'breeding', 'slot1')
-    await game.tap((find('list1') as List).childAt(0)!)
+    await game.tap((find('list1') as List).childAt(0)!, 200)
   }
 
   test('a date runs, the parents come back to egg and nest, and the child moves in', async () => {

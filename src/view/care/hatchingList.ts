@@ -103,6 +103,8 @@ export class HatchingCentreListWinScript extends CareWindowScript<UI_HatcheryCen
     drawChoice(row, this.entries[index], true)
     this.chosen = index
     this.setDetailDisplay()
+    // He knows whose egg the button is for now, unlike after a new list.
+    this.ui.m_displayPanel.m_btn.node.changedAt = Number.NEGATIVE_INFINITY
   }
 
   private onClickItemBtn(entry: Entry): void {

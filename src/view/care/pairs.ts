@@ -75,7 +75,7 @@ export class BreedCenterListWinScript extends ShopBaseScript<UI_BreedCenterListW
   private choose(_: ParentRow, index: number): void {
     const { ui } = this
     const pair = this.pairs[index]
-    this.chosen = ui.m_dateBtn.subject = pair
+    this.chosen = pair
     for (const i of this.pairs.keys()) (ui.m_list1.childAt(i) as ParentRow).m_n0.colour = i === index ? '#FFFF00' : '#ffffff'
     ui.m_list2.drawRow(this, (_: number, row: ParentRow) => this.drawParent(row, pair.source2)).count = Number(isShown(pair.source2))
     ui.m_keeperText.text = pair.keepers

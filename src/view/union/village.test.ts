@@ -252,7 +252,7 @@ describe('in the village', () => {
 
     await game.tap(rowOf('memberList', 1))
     await game.tap('appointmentBtn', 1600)
-    await game.tap((topUi() as UI_AppointmentWin).m_n3, 400)
+    await game.tap((topUi() as UI_AppointmentWin).m_n3, 200)
     await game.tap('okBtn', 0)
     game.send(NoteName.CHANGE_JOB_OK, { userid: follower, job: 2 })
     await game.play(1200)
@@ -289,7 +289,7 @@ describe('in the village', () => {
     await game.tap(rowOf('memberList', 2))
     await game.tap('appointmentBtn', 1600)
     await accepted.ask('/guild/exit')
-    await game.tap((topUi() as UI_AppointmentWin).m_n4, 400)
+    await game.tap((topUi() as UI_AppointmentWin).m_n4, 200)
     await game.tap('okBtn', 300)
     expect(words()).toContain('晚了一步，情况已经变了')
     await game.tap((topUi() as UI_AppointmentWin).m_n20)

@@ -24,7 +24,8 @@ export class UnionAppointWinScript extends WindowBaseScript<UI_AppointmentWin> {
   private choose(job: UnionJob): void {
     this.ui.m_c1.selectedIndex = job
     this.ui.m_okBtn.enabled = true
-    this.ui.m_okBtn.subject = job
+    // Whoever gives his own office away must have seen it.
+    this.ui.m_okBtn.subject = job === UnionJob.chief ? job : undefined
   }
 }
 
