@@ -240,6 +240,24 @@ test('a finger that scrolls a list taps no row, and the list comes back from beh
   expect(tapped.mock.calls).toEqual([[2]])
 })
 
+test.each([
+  [500, 0],
+  [900, 1],
+])('%i ms after a swipe, a tap on the gliding list is for %i rows', (wait, count) => {
+  const tapped = vi.fn()
+  longList(400).onRowTap(null, tapped)
+  touches.down(50, 350)
+  for (let y = 310; y >= 70; y -= 40) {
+    clock.step()
+    touches.move(50, y)
+  }
+  touches.up(50, 70)
+  clock.play(wait)
+  touches.down(50, 200)
+  touches.up(50, 200)
+  expect(tapped).toHaveBeenCalledTimes(count)
+})
+
 test.each<[string, (list: List) => void]>([
   ['a tap', () => {}],
   ['a tap after most rows have gone', (list) => (list.count = 3)],

@@ -8,6 +8,8 @@ const glide = 0.95
 const spring = 0.78
 /** Px a frame; below that it rests. */
 const slowest = 0.2
+/** Px a frame; below that a finger can aim at what glides past. */
+const slow = 4
 /** Px for each notch of the wheel. */
 const notch = 90
 
@@ -100,7 +102,7 @@ export class Scroller {
   private press(touch: Touch): void {
     if (this.finger) return
     // What has been sent somewhere goes on, and the tap is for what will stand there.
-    const wasLoose = !this.way && (Math.abs(this.speed) > 1 || this.position !== this.within(this.position))
+    const wasLoose = !this.way && (Math.abs(this.speed) > slow || this.position !== this.within(this.position))
     if (!this.way) this.halt()
     const at = this.along(touch)
     this.finger = { id: touch.id, from: at, at, holds: false, last: clock.time }
