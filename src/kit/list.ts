@@ -15,6 +15,8 @@ type ListLook = Extract<Look, { list: string }>
 const rounds = 500
 /** A way to a row takes so many milliseconds. */
 const way = 300
+/** Ms by which a list counts as seen sooner after a short way, since most of its rows were in view before. */
+const headStart = 150
 
 /**
  * Rows of one kind that the finger scrolls. They come from a count and a method that draws them, or one by one with `add`.
@@ -204,7 +206,8 @@ export class List extends Component {
   private send(to: () => number, animated: boolean): void {
     const { goal } = this.scroller
     this.scroller.go(to, animated ? way : 0)
-    if (this.scroller.goal !== goal) this.moved.standsSince = clock.time
+    const by = Math.abs(this.scroller.goal - goal)
+    if (by) this.moved.standsSince = clock.time - (by < this.viewSize / 2 ? headStart : 0)
   }
 
   private prepare<T extends UiObject>(row: T): T {

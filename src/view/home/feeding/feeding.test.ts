@@ -68,7 +68,7 @@ test('all foods found, each at the last moment, bring the award and the home scr
   expect(panel()).toBeUndefined()
 })
 
-test('a card that an arrow brings can be tapped as soon as it has been seen', async () => {
+test('a card that an arrow brings can be tapped while the strip still slides', async () => {
   await open()
   await game.tap('feedBtn', 0)
   const { m_list } = panel().m_content
@@ -76,7 +76,7 @@ test('a card that an arrow brings can be tapped as soon as it has been seen', as
     const place = placeOf(true)
     const isOnLeft = place < m_list.count / 2
     m_list.scrollTo(isOnLeft ? place + 1 : place - 5)
-    await game.tap(`miniGamePanel/${isOnLeft ? 'leftbtn' : 'rightBtn'}`, timeToSee)
+    await game.tap(`miniGamePanel/${isOnLeft ? 'leftbtn' : 'rightBtn'}`, 220)
     await game.tap(m_list.childAt(place)!, 600)
   }
   await game.play(1000)
