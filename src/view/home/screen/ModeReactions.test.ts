@@ -1,12 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
 import { ViewType } from '../../../core/ViewType'
-import { clock, EngineEvent, type EventName, type Touch } from '../../../engine'
+import { clock, EngineEvent, type EventName, stage, type Touch } from '../../../engine'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { DailyTaskTarget, QuitEditingModeScene } from '../../../model/vo'
 import { find, startGame } from '../../../testing/game'
 import { canTouch, homeView } from '../../../testing/home'
 import { showItem } from '../../../testing/map'
+import { pointOf } from '../../../testing/screen'
 import { PopupManager } from '../../windows/PopupManager'
 import { ButtonOperationEvent, SceneState } from '../modes'
 import { tapsOf } from './taps'
@@ -96,11 +97,13 @@ test('however quickly the modes follow each other, the last one gets its panels 
 
 test('the menu leaves before the row comes, and each tells when it has arrived', () => {
   const told = () => game.notes.map(([name]) => name).filter((name) => name.startsWith('BUTTON_CHANGED'))
+  const { x, y } = pointOf('shop')
   select(diplodocus)
   clock.play(200)
   expect([told(), find('editBtn')]).toEqual([[], undefined])
-  // It is still in view, but belongs to the mode that has ended.
-  expect(homeView().ui.m_panel_bottom.touchable).toBe(false)
+  // It belongs to the mode that has ended, but a tap on its place doesn't reach the park, where it would end the selection.
+  stage.touches.down(x, y)
+  stage.touches.up(x, y)
   clock.play(100)
   expect(told()).toEqual([NoteName.BUTTON_CHANGED_HIDE_TV])
   clock.play(300)

@@ -38,7 +38,7 @@ export class Panel implements Showable {
       then?.()
       return
     }
-    this.isIn = this.ui.touchable = true
+    this.isIn = this.ui.node.enabled = true
     this.bring()
     this.moveIn.play(then)
   }
@@ -48,8 +48,8 @@ export class Panel implements Showable {
       then?.()
       return
     }
-    // Its buttons belong to the mode that has ended.
-    this.isIn = this.ui.touchable = false
+    // Its buttons belong to the mode that has ended, but what lies behind isn't meant either.
+    this.isIn = this.ui.node.enabled = false
     this.moveOut.play(() => {
       this.putAway()
       then?.()
@@ -83,6 +83,13 @@ class BottomPanel extends Panel {
   ) {
     // It can be put away only once it knows its companions.
     super(ui, moveIn, moveOut, true)
+    // While it slides, a tap on a button's place would reach the park and end the selection.
+    ui.node.swing = {
+      x: 0,
+      get y() {
+        return ui.node.y + ui.height - screen.height
+      },
+    }
     this.isIn = isIn
     if (!isIn) this.putAway()
   }
