@@ -1,4 +1,5 @@
 import { rmSync } from 'node:fs'
+import { type Chance, seeded } from './chance'
 import { endpoints } from './endpoints'
 import { GameServer } from './GameServer'
 import { doors } from './login'
@@ -15,17 +16,26 @@ import { seatOf, tribes } from './union/Tribe'
 /** For tests that run the game in a page: a server for each test file, whose time is the page's. */
 
 const servers = new Map<string, GameServer>()
+/** Those of each server fall the same way each time, whatever other tests run beside. */
+const dice = new Map<string, Chance>()
+const { random } = Math
 /** The time of the page whose request is being answered. */
 let pageTime = 0
 
 export function open(test: string, flags: string[]) {
   close(test)
+  dice.set(test, seeded('dice', process.env.VITE_DICE ?? 0))
   servers.set(test, new GameServer(readSettings(['--data', ownFolder(), ...flags]), () => pageTime))
 }
 
 export function ask(test: string, path: string, body: string, now: number) {
   pageTime = now
-  return servers.get(test)!.answer(path, body)
+  Math.random = dice.get(test)!
+  try {
+    return servers.get(test)!.answer(path, body)
+  } finally {
+    Math.random = random
+  }
 }
 
 export const answeredPaths = () => Object.keys({ ...doors, ...endpoints })

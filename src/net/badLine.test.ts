@@ -28,7 +28,7 @@ const park = () => Facade.instance.retrieveMediator(MediatorName.HomeSceneMediat
 const isFree = () => park() && [SceneState.NormalMode, SceneState.SelectedMode].includes(mode(game))
 
 /** By which he goes on from a window. */
-const buttons: Record<string, string> = { alertWin: 'yesBtn', taskAchieveWin: 'sureBtn' }
+const buttons: Record<string, string> = { alertWin: 'yesBtn', taskAchieveWin: 'sureBtn', dinosaurGiftWin: 'close' }
 
 /** There may be no such button. */
 const tryTo = (button: string, wait?: number) => game.tap(button, wait).catch(() => {})

@@ -11,7 +11,7 @@ import { count, countWin } from '../../park/tasks'
 
 /** Formation, opponents, fights and their log. */
 
-const chance = Math.random
+const chance = () => Math.random()
 
 const timesOf = ({ arena }: Player) => ({ buyTimes: arena.today.bought, leftFightTimes: Const.MaxFightTime - arena.today.fought })
 
