@@ -167,15 +167,19 @@ test('a question whose answer is older than what has been done since is asked an
   expect([told(), arrive.length]).toEqual([2, 3])
 })
 
-test('what was asked for just before midnight and done after it is told', async () => {
+test.each([
+  ['is told', 1, NoteName.FREE_DIAMOND_OK],
+  // Its midnight would take back what it is told now.
+  ['has the park loaded anew while its clock is behind', -1, NoteName.BACK_HOME],
+])('what was asked for just before midnight and done after it %s', async (_, past, told) => {
   const time = vi.spyOn(server.facade.retrieveProxy(ProxyName.SCHEDULE_PROXY), 'getServerTime').mockReturnValue(dayLength - 1)
   server.answer = () => {
-    time.mockReturnValue(dayLength + 1)
+    time.mockReturnValue(dayLength + past)
     return { ret: 0, currentTime: dayLength }
   }
   proxy.getFreeDiamond()
   await settled()
-  expect(server.names()).toEqual([NoteName.FREE_DIAMOND_OK])
+  expect(server.names()).toEqual([told])
 })
 
 test('when the clock of the server has been set back, its totals count again', async () => {

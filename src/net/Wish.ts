@@ -46,11 +46,11 @@ export const isEarnedOrPaid = ({ isEarned, isPaid }: Request) => isEarned === tr
 export const mayBeDropped = (request: Request) => !isQuestion(request) && !isEarnedOrPaid(request)
 
 /**
- * What has come true is only seen in a park that is loaded anew: it counts for a day that is over, or is a new item that the player has put
- * elsewhere since, or given up.
+ * What has come true is only seen in a park that is loaded anew: it counts for a day that is over, or that the park's clock is yet to begin,
+ * or is a new item that the player has put elsewhere since, or given up.
  */
 export const isOutdated = ({ request: { isOfDay, places }, isLost }: Wish, { currentTime = serverTime() }: Reply) =>
-  (isOfDay && getDay(currentTime) < getDay(serverTime())) || (places && isLost)
+  (isOfDay && getDay(currentTime) !== getDay(serverTime())) || (places && isLost)
 
 /** Another wish, but about the same: another number of something, or the same in another way. */
 export const isAboutSame = (one: Request, other: Request) => subjectOf(one) === subjectOf(other)
