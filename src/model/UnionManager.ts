@@ -25,8 +25,6 @@ export class UnionManager {
   isUnion = false
   /** The shelf of the tribe's shop whose goods are to be bought at home; '' for none. */
   toShopType = ''
-  /** The box of the activity hall that was tapped last. */
-  recId = 0
   readonly UnionPosition = ['酋长', '大祭司', '祭祀', '成员'] as const
   uinionvo?: UnionVO
 

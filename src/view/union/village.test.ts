@@ -253,9 +253,7 @@ describe('in the village', () => {
     await game.tap(rowOf('memberList', 1))
     await game.tap('appointmentBtn', 1600)
     await game.tap((topUi() as UI_AppointmentWin).m_n3, 200)
-    await game.tap('okBtn', 0)
-    game.send(NoteName.CHANGE_JOB_OK, { userid: follower, job: 2 })
-    await game.play(1200)
+    await game.tap('okBtn')
     expect([topKind(), words(rowOf('memberList', 1))]).toEqual(['lookSelfUnionInfo', expect.arrayContaining(['大祭司'])])
 
     for (const job of [4, 3, 2, 1]) {

@@ -4,7 +4,6 @@ import { formatNumber } from '../../../core/Utils'
 import { ViewType } from '../../../core/ViewType'
 import { showTip, windows } from '../../../core/windows'
 import { GameConfigManager, type UnionActivityDataConfig } from '../../../model/config'
-import { UnionManager } from '../../../model/UnionManager'
 import type { UnionActivityInfo } from '../../../model/vo'
 import type { UI_ActivityHall } from '../../../ui'
 import { WindowBaseScript } from '../../windows/WindowBaseScript'
@@ -85,10 +84,9 @@ export class UnionActivityScript extends WindowBaseScript<UI_ActivityHall> {
 
 export class UnionActivityMediator extends WindowMediator<UnionActivityScript> {
   override onRegister(): void {
-    this.hear(UnionEvent.CLICK_ACTIVITY_BOX, (id, isReached) => {
-      UnionManager.instance.recId = id
-      windows.openWindow(ViewType.activityAwardRec, true, id, isReached, GameConfigManager.instance.unionActivityDataConfig.get(id)!)
-    })
+    this.hear(UnionEvent.CLICK_ACTIVITY_BOX, (id, isReached) =>
+      windows.openWindow(ViewType.activityAwardRec, true, id, isReached, GameConfigManager.instance.unionActivityDataConfig.get(id)!),
+    )
   }
 
   protected override answers(): Answers {
