@@ -273,6 +273,19 @@ describe('in the village', () => {
     expect(await askAside('/guild/getReqList')).toMatchObject({ levelLimit: 1, needAgree: false, intro: '一步一个脚印。' })
   })
 
+  test('a name that is refused stays to be mended, though an earlier one turns out to have been taken', async () => {
+    await enterAsChief(game)
+    await tapBuilding(game, 'unionHall')
+    await game.tap('changeNameBtn')
+    write('ChangeNameWin/name', '大脚印')
+    game.loseReply('/guild/modify/info')
+    await game.tap('saveBtn', 4000)
+    write('ChangeNameWin/name', ' ')
+    await game.tap('saveBtn')
+    expect([topKind(), tribe.uinionvo?.name]).toEqual(['changeUnionName', '大脚印'])
+    await game.tap('ChangeNameWin/n20')
+  })
+
   test('those who have asked to join hear what the chief has tapped; who has left meanwhile is shown no longer', async () => {
     await enterAsChief(game)
     const [declined, accepted] = [await another('no'), await another('yes')]

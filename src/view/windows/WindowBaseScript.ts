@@ -41,7 +41,9 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
   /** The content pane. */
   ui!: Ui
   /** What it was opened for, where that can be done only once. */
-  protected purpose: unknown = this
+  protected purpose?: unknown
+  /** What has last been asked for in it, to close it. */
+  private asked?: () => void
   /** From the end of a slide in to the end of a slide out. */
   isShowing = false
   /** Whether the window below slides out when this one opens. */
@@ -124,13 +126,15 @@ export abstract class WindowBaseScript<Ui extends Component = Component> extends
   }
 
   /**
-   * Closes this window once what it asks for within this call has been done, however late that comes out. One that has been opened since
-   * stays, unless it was opened for the same.
+   * Closes this window once what it asks for within this call has been done, however late that comes out. It stays for what has been asked
+   * for in it since, and so does one that has been opened since, unless it was opened for the same.
    */
   closeOnceDone(ask: () => void): void {
+    const purpose = this.purpose ?? ask
+    this.asked = ask
     const onDone = () => {
       const top = windows.getTop()?.script as this | undefined
-      if (top?.constructor === this.constructor && top.purpose === this.purpose) windows.removeTop()
+      if (top?.constructor === this.constructor && (top.purpose ?? top.asked) === purpose) windows.removeTop()
     }
     Facade.instance.retrieveProxy(ProxyName.PLAYER_OPERATION_PROXY).handle({ onDone }, ask)
   }
