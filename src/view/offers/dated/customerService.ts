@@ -20,7 +20,7 @@ export class ActivityCustomerServiceRewardDisplayWinScript extends WindowBaseScr
     ui.m_context_gem.text = `钻石 X${diamonds}`
     ui.m_context_coin.text = `金币 X${coins}`
     ui.m_context_food.text = `食物 X${food}`
-    if (!ui.m_videoBtn.visible) ui.m_sure.x = ui.width / 2
+    if (page) ui.m_sure.x = ui.width / 2
     this.onGuardedTap(ui.m_videoBtn, () => this.raise(getAgain))
     for (const button of [ui.m_sure, ui.m_close]) this.bindClose(button, true)
   }
