@@ -6,6 +6,7 @@ import { NewBuildingFrom } from '../../../model/NewBuildingFrom'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { startGame } from '../../../testing/game'
 import { canTouch, homeView } from '../../../testing/home'
+import { pointOf } from '../../../testing/screen'
 import { SceneState } from '../modes'
 
 const game = await startGame()
@@ -62,6 +63,17 @@ test('tools that are sliding out turn back for the next building', async () => {
   select(flowers)
   await game.play(400)
   expect(tools()).toEqual({ sell: true, store: true, price: priceOf(flowers) })
+})
+
+test('a tap on the place of a tool that is still sliding in takes nothing behind it into the edit', async () => {
+  await edit(grown)
+  const place = pointOf('recycleBtn')
+  await game.tap('cancelBtn', 600)
+  select(grown)
+  await game.play(600)
+  await game.tap('editBtn', 250)
+  await game.tap(place, 600)
+  expect(homeView().selection.building?.cfgId).toBe(grown)
 })
 
 test('during an edit the top panel only shows its counters', async () => {

@@ -90,6 +90,14 @@ class BottomPanel extends Panel {
         return ui.node.y + ui.height - screen.height
       },
     }
+    // Behind the tools it would take another item into the edit.
+    for (const one of companions)
+      one.node.swing = {
+        get x() {
+          return one.x - screen.width
+        },
+        y: 0,
+      }
     this.isIn = isIn
     if (!isIn) this.putAway()
   }
@@ -150,7 +158,7 @@ export class Panels {
     const edge = (panel: Component & { m_moveIn: Transition; m_moveOut: Transition }) =>
       [panel, panel.m_moveIn, panel.m_moveOut, !inOthersHome] as const
     const bottom = (type: ButtonChangeType, ...panel: ConstructorParameters<typeof Panel>) =>
-      new BottomPanel(ui, (action) => report(type, action), type === ButtonChangeType.edit ? [ui.m_editPanel_right] : [], ...panel)
+      new BottomPanel(ui, (action) => report(type, action), panel[0] === ui.m_editPanel_bottom ? [ui.m_editPanel_right] : [], ...panel)
     this.top = new Panel(...edge(ui.m_panel_top))
     this.social = new Panel(...edge(ui.m_panel_left))
     this.task = new Panel(...edge(ui.m_panel_right))
