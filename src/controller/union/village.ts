@@ -86,7 +86,6 @@ declare module '../../core/facade' {
     // What was asked for.
     [NoteName.UNION_MODIFY_INFO_OK]: TribeLooks
     [NoteName.MODIFY_SETUP_OK]: UnionSettings
-    [NoteName.CHANGE_JOB_OK]: { userid: number; job: number }
     [NoteName.DELETE_MESSAGE_OK]: { id: number }
     [NoteName.REC_UINION_ACTIVITY_AWARD_OK]: { index: number }
     [NoteName.UNION_LIKE_OK]: UnionAward & { rankIndex: number }

@@ -20,7 +20,7 @@ export const tribeOperations = {
     askTakingNo(NetCommand.JoinResponse, NoteName.UNION_OPERATE_FAIL, fields, undefined, { about: `applicant ${fields.userid}` }),
   /** Gives a member another job. */
   promotion: (fields: { userid: number; job: number }) =>
-    withFields(askTakingNo(NetCommand.ChangeJob, NoteName.UNION_OPERATE_FAIL, fields, undefined, { refused: NoteName.UNION_OPERATE_FAIL })),
+    askTakingNo(NetCommand.ChangeJob, NoteName.UNION_OPERATE_FAIL, fields, undefined, { refused: NoteName.UNION_OPERATE_FAIL }),
   exitUnion: () => askTakingNo(NetCommand.ExitUnion, NoteName.UNION_OPERATE_FAIL),
   forceExit: (fields: { userid: number }) => askTakingNo(NetCommand.ForceExit, NoteName.UNION_OPERATE_FAIL, fields),
   getSelfUnionInfo: (entry = UnionActEvent.ENTER) =>
@@ -54,7 +54,7 @@ export const tribeReplies: ReplyRules = {
   [NetCommand.JoinUnion]: (reply, { id }: { id: number }) => note(NoteName.JOIN_UNION_OK, { ...reply, id }),
   [NetCommand.GetReqList]: replied(NoteName.GET_REQ_LIST_OK),
   [NetCommand.JoinResponse]: replied(NoteName.AGREE_OK),
-  [NetCommand.ChangeJob]: kept(NoteName.CHANGE_JOB_OK),
+  [NetCommand.ChangeJob]: plain(NoteName.CHANGE_JOB_OK),
   [NetCommand.ExitUnion]: plain(NoteName.EXIT_UNION_OK),
   [NetCommand.ForceExit]: replied(NoteName.FORCE_EXIT_OK),
   [NetCommand.GetSelfUnionInfo]: entered(NoteName.GET_SELF_UNION_INFO_OK, NoteName.GET_SELF_UNION_INFO_REFRESH),
