@@ -58,7 +58,7 @@ export interface Request extends Handling {
 export type Operations = Record<string, (...args: never[]) => Request>
 
 /** Makes requests of which all this is true. */
-export const asking =
+const asking =
   (always?: Handling) =>
   <To extends Path>(to: To, fail?: NoteName, ...[fields, extra, more]: FieldsThen<To, [extra?: unknown, more?: Handling]>): Request => ({
     ...always,

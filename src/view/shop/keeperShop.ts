@@ -28,7 +28,7 @@ export class BreederWinScript extends GoodsWinScript<UI_BreederWin, BuildingConf
     const { m_tips, m_hint } = this.ui
     super.fill(goods)
     m_tips.text = text('keeper_all_built')
-    // He hasn't come through the shop, but wanted something for which no keeper is free.
+    // He hasn't come through the shop, but wanted something for which too few keepers are free.
     if (this.secondLayer) return
     const isWorking = PlayerManager.instance.usedKeepers > 0
     const advice = !goods.length ? '等他们忙完吧' : isWorking ? '等他们忙完，或者盖一间新小屋' : '盖一间新小屋吧'
