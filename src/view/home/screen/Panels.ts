@@ -157,14 +157,21 @@ export class Panels {
   constructor(ui: UI_HomeScene, inOthersHome: boolean, report: (type: ButtonChangeType, action: ButtonChangeActionType) => void) {
     const edge = (panel: Component & { m_moveIn: Transition; m_moveOut: Transition }) =>
       [panel, panel.m_moveIn, panel.m_moveOut, !inOthersHome] as const
-    const bottom = (type: ButtonChangeType, ...panel: ConstructorParameters<typeof Panel>) =>
-      new BottomPanel(ui, (action) => report(type, action), panel[0] === ui.m_editPanel_bottom ? [ui.m_editPanel_right] : [], ...panel)
+    const bottom = (type: ButtonChangeType, companions: readonly Component[], ...panel: ConstructorParameters<typeof Panel>) =>
+      new BottomPanel(ui, (action) => report(type, action), companions, ...panel)
     this.top = new Panel(...edge(ui.m_panel_top))
     this.social = new Panel(...edge(ui.m_panel_left))
     this.task = new Panel(...edge(ui.m_panel_right))
-    this.menu = bottom(ButtonChangeType.menu, ...edge(ui.m_panel_bottom))
-    this.selection = bottom(ButtonChangeType.function, ui.m_selectedPanel, ui.m_selectedPanel_in, ui.m_selectedPanel_out, false)
-    this.confirm = bottom(ButtonChangeType.edit, ui.m_editPanel_bottom, ui.m_editingPanel_in, ui.m_editingPanel_out, false)
+    this.menu = bottom(ButtonChangeType.menu, [], ...edge(ui.m_panel_bottom))
+    this.selection = bottom(ButtonChangeType.function, [], ui.m_selectedPanel, ui.m_selectedPanel_in, ui.m_selectedPanel_out, false)
+    this.confirm = bottom(
+      ButtonChangeType.edit,
+      [ui.m_editPanel_right],
+      ui.m_editPanel_bottom,
+      ui.m_editingPanel_in,
+      ui.m_editingPanel_out,
+      false,
+    )
     this.miniGame = switched(ui.m_miniGamePanel)
     // A tap on the park would end the mode, and the game would run on unseen.
     ui.m_miniGamePanel.opaque = true
