@@ -15,8 +15,8 @@ import { OpenCentreCmd } from './OpenCentreCmd'
 type Booking = [child: number, slot: number]
 
 class OpenBreedCentreWinCmd extends OpenCentreCmd {
-  execute(): void {
-    this.open(Model.breedingCentre, ViewType.breedCentre, true)
+  execute({ body: secondLayer }: Notification<boolean>): void {
+    this.open(Model.breedingCentre, ViewType.breedCentre, secondLayer)
   }
 }
 

@@ -119,6 +119,8 @@ describe('the hints', () => {
   test('the way to a date ends with the screen back, and the next hint comes', async () => {
     await date()
     await game.tap('ok', 2000)
+    // Below it is only the park.
+    expect(find('BreedCenterWin/backBtn')).toBeUndefined()
     await game.tap('BreedCenterWin/close', 3000)
     expect([screen(), windows.getViewSize(), hints.due]).toEqual([screens.normal, 0, idOf('柠檬水摊')])
     expect(find('promptBtn')).toBeDefined()

@@ -70,7 +70,7 @@ export class PromptWinScript extends WindowBaseScript<UI_PromptWin | UI_PromptWi
 
   private goToDates(): void {
     windows.disposeAll()
-    notify(NoteName.OPEN_BREED_CENTRE_WINDOW)
+    notify(NoteName.OPEN_BREED_CENTRE_WINDOW, false)
     moveOn()
   }
 
