@@ -231,7 +231,11 @@ export const homePanels: Record<string, Layout> = {
     transitions: shake('rotationAni', 7, 900),
   },
   HomeTimeLimitedBundleBtn: {
-    ...named('gift', '', 84, 'red', [child('time', white('', 20), [42, 90], [104, 28])]),
+    ...named('gift', '', 84, 'red', [
+      child('n4', icon('coin'), [64, 56], [38, 38], { on: { typeCtl: 0 } }),
+      child('n5', icon('gem'), [64, 56], [38, 38], { on: { typeCtl: 1 } }),
+      child('time', white('', 20), [42, 90], [104, 28]),
+    ]),
     controllers: ['typeCtl'],
   },
   HomeWxAwardPanel: {
