@@ -6,11 +6,12 @@ import { TileBuildingTipType } from './TileBuildingTipType'
 
 export const TipsActEvent = { TipClicked: event('TipClicked') }
 
-/** The tips of an item cover each other; these lie in front of the rest. */
+/** The tips of an item cover each other; these lie in front of the rest, in the order in which a tap takes them. */
 const depthOffsets: Partial<Record<TileBuildingTipType, number>> = {
   [TileBuildingTipType.Collect]: 99,
   [TileBuildingTipType.MthCrdDiamond]: 98,
   [TileBuildingTipType.DinoGift]: 97,
+  [TileBuildingTipType.Redbag]: 96.5,
   [TileBuildingTipType.FeedMG]: 96,
 }
 

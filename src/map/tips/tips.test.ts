@@ -16,7 +16,7 @@ import { TileBuildingTipType } from './TileBuildingTipType'
 import { TipsManager } from './TipsManager'
 import { TipsScript } from './TipsScript'
 
-const { BabyReady, Collect, FeedMG, FindMG } = TileBuildingTipType
+const { BabyReady, Collect, FeedMG, FindMG, Redbag } = TileBuildingTipType
 const game = await startGame()
 const tips = TipsManager.instance
 const layer = () => MapGridManager.instance.map!.layers[1]
@@ -33,13 +33,13 @@ beforeEach(async () => {
 })
 
 test('an item has one tip of a kind, the coins lie in front, and nothing stays of a removed one', () => {
-  for (const type of [Collect, FeedMG, Collect, BabyReady]) hut.addTip(type)
+  for (const type of [Collect, Redbag, FeedMG, Collect, BabyReady]) hut.addTip(type)
   tips.addTips(9999, Collect, 20, 30, 1)
   const { x, y } = hut.owner.toStage(0, -60 - 60 * Math.sqrt(hut.vo.size))
   const inFront = () => stage.pick(x, y)?.script(TipsScript)?.type
-  expect([layer().count, tips.getTipNumByType(Collect), inFront(), Boolean(mediatorOf(Collect))]).toEqual([4, 2, Collect, true])
+  expect([layer().count, tips.getTipNumByType(Collect), inFront(), Boolean(mediatorOf(Collect))]).toEqual([5, 2, Collect, true])
   hut.removeTip(Collect)
-  expect([layer().count, tips.getTipNumByType(Collect), inFront(), mediatorOf(Collect)]).toEqual([3, 1, FeedMG, undefined])
+  expect([layer().count, tips.getTipNumByType(Collect), inFront(), mediatorOf(Collect)]).toEqual([4, 1, Redbag, undefined])
   mapView().removeBuilding(hut)
   expect([layer().count, mediatorOf(FeedMG)]).toEqual([1, undefined])
 })
