@@ -86,17 +86,18 @@ test('a dinosaur on a trip offers its coins when it is back', async () => {
 
 test.each([
   ['gifts', 'DinoGift'],
+  ['redGifts', 'Redbag'],
   ['hungry', 'FeedMG'],
 ])('a dinosaur among the %s shows that again after a trip or a stage, and the next stage', async (list, tip) => {
   await game.restart('empty', { items: [item(dino, [48, 48], BuildingState.built)], [list]: [dino] })
   for (const name of [NoteName.UPGRADE_DINOSAUR, NoteName.FINISH_UPGRADE_DINOSAUR_WITH_DIAMOND]) {
     await tell(name, name === NoteName.UPGRADE_DINOSAUR ? [dino, 0] : dino)
-    expect(tipsOf(dino).sort()).toEqual(name === NoteName.UPGRADE_DINOSAUR ? [] : [tip, 'LayEgg'])
+    expect(tipsOf(dino).sort()).toEqual(name === NoteName.UPGRADE_DINOSAUR ? [] : [tip, 'LayEgg'].sort())
   }
   await tell(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId: dino, explore: true })
   expect(tipsOf(dino)).toEqual([])
   await tell(NoteName.COLOSSEUM_EXPLORE_MAP_REFRESH, { cfgId: dino, explore: false })
-  expect(tipsOf(dino).sort()).toEqual([tip, 'LayEgg'])
+  expect(tipsOf(dino).sort()).toEqual([tip, 'LayEgg'].sort())
 })
 
 test('hunger is seen again once the gift before it has been taken, and neither hangs over a site', async () => {

@@ -1,5 +1,4 @@
 import type { Player } from '../../../server/park/Player'
-import { NoteName } from '../../core/NoteName'
 import { PlatConfig } from '../../core/PlatConfig'
 import { ViewType } from '../../core/ViewType'
 import { windows } from '../../core/windows'
@@ -41,8 +40,6 @@ async function openInOctober(game: Game, button: string): Promise<void> {
 
 export async function openRedbag(game: Game): Promise<void> {
   await beginAt(game, morning, { items: [{ ...item(raptor, [47, 47]), collected: morning }], redGifts: [raptor] })
-  // Its tip comes only with the gift, not with a loaded park.
-  game.send(NoteName.DINOSAUR_EXTRA_OUTPUT_CREATE_OK, [{}, { id: raptor, type: 2 }])
   await tapItem(game, raptor)
 }
 
