@@ -21,7 +21,7 @@ const shelves: Record<string, string> = {
   hut: 'thatchedHut treeHouse tentCamp logCabin stoneCottage windmillHouse greenhouseHome boatHouse mushroomHouse observatoryHouse saucerHouse',
   struct: 'hatchery=hatchingCentre breedingCentre rescueCentre diningRoom lostAndFound=lostOffice arena warehouse',
   shop: 'lemonadeStand iceCreamCart balloonSeller popcornWagon souvenirStall*2 photoBooth*2 fruitMarket toyShop fossilKiosk carousel*3 ferrisWheel*3 bumperCars*3 puppetTheatre*3 cinema*3',
-  dec: 'daisies bench mushroomLamp signpost topiary=topiaryDinosaur pond=lilyPond swing campfire stoneEgg totem sandbox fountain vineArch=roseArch*2 cupcake waterfall=cascade hotAirBalloon clockTower giantSkeleton crystalCave moonBoat goldenStatue windChime treasureChest tribeDrum=greatDrum tribeBanner=warBanner tribeBrazier=brazier',
+  dec: 'daisies bench mushroomLamp signpost topiary=topiaryDinosaur pond=lilyPond swing campfire stoneEgg totem sandbox fountain vineArch=roseArch*2 cupcake waterfall=cascade hotAirBalloon clockTower giantSkeleton crystalCave moonBoat goldenStatue windChime volcano treasureChest tribeDrum=greatDrum tribeBanner=warBanner tribeBrazier=brazier',
   tile: 'cobble=cobbles planks flowerBricks rainbow=rainbowPath',
   static: 'diamondHouse beastPalace=festivalPalace*4',
 }

@@ -34,9 +34,10 @@ export class GetWindowDataCmd extends ParkCommand {
     }
     const isBeingBred = (id: number) => kind === Kind.SpecialDino && player.isExpected(id)
     const unlocked = player.getDailySignUnlockGoods()
-    // What only a payment unlocks is no offer where none is taken.
+    const prizes = [...config.fiveRechargeActivityAwardConfig.values()].map(({ awardId }) => awardId)
+    // What only payments unlock is no offer where none are taken.
     const isOffered = ({ open, goodsId }: GoodsVO) =>
-      open === GoodsOpenType.rechargeUnlock
+      open === GoodsOpenType.rechargeUnlock || prizes.includes(goodsId)
         ? Plat.instance.getSupportPayment() || unlocked.includes(goodsId)
         : open !== GoodsOpenType.invisible
     const left = goods.filter((one) => isOffered(one) && !hasHisOne(one.buildingId) && !isBeingBred(one.buildingId))

@@ -68,8 +68,8 @@ describe('what is on sale', () => {
     expect(ask(GetWinDataType.Building)).not.toContain(60001)
     expect(ask(GetWinDataType.Breeder)[0]).toBe(20002)
     expect(ask(GetWinDataType.Decoration).slice(0, 2)).toEqual([31001, 31002])
-    // It takes a payment to unlock it, and here is none.
-    expect(ask(GetWinDataType.Decoration)).not.toContain(30056)
+    // It takes payments to unlock them, and here are none.
+    for (const prize of [30023, 30056]) expect(ask(GetWinDataType.Decoration)).not.toContain(prize)
     expect(ask(GetWinDataType.NormalDino).slice(0, 4)).toEqual([40002, 40005, 40006, 40007])
     expect(ask(GetWinDataType.SpecialDino)).toEqual([40012])
     expect(ask(GetWinDataType.CoinShop)).toEqual([])
@@ -128,14 +128,22 @@ describe('cards', () => {
       const huts = ['蘑菇屋', '石头小屋'].map(card)
       await game.tap('backBtn')
       await game.tap('decoration')
-      return [...huts, ...['许愿风铃', '彩蛋宝箱', '石蛋雕像', '篝火堆'].map(card)]
+      return [...huts, ...['许愿风铃', '彩蛋宝箱', '小火山', '石蛋雕像', '篝火堆'].map(card)]
     }
     const byLevel = ['1000|需要等级11', '700']
     vi.spyOn(Plat.instance, 'getSupportPayment').mockReturnValue(true)
-    expect(await locks([])).toEqual(['免费|邀请好友立即获得', '16000|需要等级12', '免费|需要签到解锁', '免费|需要首冲解锁', ...byLevel])
-    expect(await locks([20009, 30022, 30056])).toEqual([
+    expect(await locks([])).toEqual([
+      '免费|邀请好友立即获得',
+      '16000|需要等级12',
+      '免费|需要签到解锁',
+      '免费|需要首冲解锁',
+      '免费|需要活动解锁',
+      ...byLevel,
+    ])
+    expect(await locks([20009, 30022, 30023, 30056])).toEqual([
       expect.stringMatching(/^免费\|饲养员/),
       '16000|需要等级12',
+      '免费',
       '免费',
       '免费',
       ...byLevel,

@@ -141,7 +141,7 @@ test('each of five days with a purchase earns an award, and the last opens the e
   for (const id of [1, 2, 6]) expect(await claim(id)).toEqual(refused)
   for (const day of [2, 4, 5, 7]) {
     goTo(at(10, day))
-    expect((await recharge()).dailyunlock).toEqual(day === 7 ? [30056] : [])
+    expect((await recharge()).dailyunlock).toEqual(day === 7 ? [30023] : [])
   }
   expect(await states()).toBe('211112')
   goTo(at(10, 8))

@@ -210,7 +210,7 @@ test('a purchase earns the next of the five days', async () => {
   await game.tap('btn')
   expect(said()).toContain('获得金币x5000')
   await closeAlert()
-  expect([find('btn'), words().includes('充满五天，去商店免费领彩蛋宝箱！')]).toEqual([undefined, true])
+  expect([find('btn'), words().includes('充满五天，去商店免费领小火山！')]).toEqual([undefined, true])
   await game.tap('recharge', 1500)
   await game.tap(topUi().children.find((one) => words(one).includes('购买60钻石'))!)
   await answerTill(game, 'pay')
