@@ -1,9 +1,11 @@
-import { LoopBroadcastType } from '../../src/model/rules'
+import { GoodsOpenType, LoopBroadcastType } from '../../src/model/rules'
 import { append } from '../lists'
 import { type Call, codes, must } from '../net/endpoint'
 import { words } from '../net/fields'
-import { totals } from '../park/purse'
+import type { Player } from '../park/Player'
+import { totals, unlock } from '../park/purse'
 import { addTickerLine } from '../social/ticker'
+import { goods } from '../tables'
 import { bringGift } from '../union/gifts'
 import { notePurchase } from './dated/fiveDays'
 import { findSale, type Sale } from './sales'
@@ -37,18 +39,30 @@ export function receiptOf({ player }: Call, id: string) {
   return { ...totals(player), addGold: 0, addDiamond: 0, ...receipt.reply, dailyunlock: player.unlocked }
 }
 
-/** Earlier versions took payments before they delivered, and kept what wasn't due. A price can have fallen since. */
+/**
+ * Earlier versions took payments before they delivered, and kept what wasn't due. A price can have fallen since. They also unlocked nothing
+ * for the first purchase.
+ */
 export function deliverOldOrders(call: Call): void {
   for (const order of call.player.offers.orders.filter(({ receipt }) => !receipt)) {
     const sale = findSale(call, order.product)
     if (sale && order.price >= sale.price) deliver(call, order, sale)
   }
+  openForBuyers(call.player)
+}
+
+/** Goods that the first purchase unlocks. */
+const forBuyers = [...goods.values()].filter(({ open }) => open === GoodsOpenType.rechargeUnlock)
+
+function openForBuyers(player: Player): void {
+  if (player.dated.lastPurchase) for (const { goodsId } of forBuyers) unlock(player, goodsId)
 }
 
 function deliver({ player, now, desk }: Call, order: Order, sale: Sale): void {
   order.receipt = { reply: sale.deliver() }
   // A free trial is no recharge.
   if (order.price > 0) notePurchase(player, now)
+  openForBuyers(player)
   bringGift(desk, player, order.product)
   if (sale.broadcast) addTickerLine(desk, LoopBroadcastType.Recharge, player, sale.broadcast)
 }

@@ -53,6 +53,18 @@ test.each([
   expect(saved()).toMatchObject({ coins, diamonds, cardUntil })
 })
 
+test('the first purchase opens the treasure chest, also for whoever made it before that was so', async () => {
+  const { server, login, send, pay, park } = await begin()
+  const chest = goodsOf.get(30056)!.goodsId
+  const place = () => send('/building/buy', { goodsid: chest, x: 53, y: 53, orientation: 1, timestamp: 1 })
+  expect([await place(), (await park()).dailyunlock]).toEqual([refused, []])
+  const orderid = await pay(80001, 6)
+  expect((await send('/shop/recharge/dailyGift', { num: 6, orderid })).dailyunlock).toEqual([chest])
+  expect(await place()).toMatchObject({ ret: 0 })
+  server.change(login, { unlocked: [] })
+  expect((await park()).dailyunlock).toEqual([chest])
+})
+
 test('nobody pays for what he cannot have', async () => {
   const { server, login, pay, saved } = await begin()
   const twice = async (product: number, price: number) => [await pay(product, price), await pay(product, price)].map(Boolean)

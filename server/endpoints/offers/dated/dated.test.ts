@@ -10,6 +10,7 @@ import { ownServer } from '../../../testing/ownServer'
 const at = (month: number, day: number, hour = 12) => new Date(2019, month - 1, day, hour).getTime()
 const [refused, late] = [{ ret: codes.refused }, { ret: codes.late }]
 const sweetwing = 40077
+const [chest, volcano] = [30056, 30023]
 
 async function begin(time: number, ...flags: string[]) {
   const server = await ownServer('--offers', 'yes', ...flags)
@@ -133,7 +134,7 @@ test('each of five days with a purchase earns an award, and the last opens the e
   const states = async () =>
     ((await send('/action/contiRechargeActivity/getInfo')).rewardInfos as { status: number }[]).map(({ status }) => status).join('')
   const claim = (rewardId: number) => send('/action/contiRechargeActivity/getReward', { activityId: 2, rewardId })
-  await buy('wxMonthlyCard', 40002, 0)
+  expect((await buy('wxMonthlyCard', 40002, 0)).dailyunlock).toEqual([])
   expect(await states()).toBe('000000')
   await recharge()
   await recharge()
@@ -141,7 +142,7 @@ test('each of five days with a purchase earns an award, and the last opens the e
   for (const id of [1, 2, 6]) expect(await claim(id)).toEqual(refused)
   for (const day of [2, 4, 5, 7]) {
     goTo(at(10, day))
-    expect((await recharge()).dailyunlock).toEqual(day === 7 ? [30023] : [])
+    expect((await recharge()).dailyunlock).toEqual(day === 7 ? [chest, volcano] : [chest])
   }
   expect(await states()).toBe('211112')
   goTo(at(10, 8))
