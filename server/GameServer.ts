@@ -1,5 +1,6 @@
 import { type Envelope, endpoints } from './endpoints'
 import { doors } from './login'
+import { habitsOn } from './neighbours/habits'
 import { live } from './neighbours/live'
 import { answer, giveUp, wish } from './net/answers'
 import { type RawFields, readSessionBody } from './net/body'
@@ -68,7 +69,7 @@ export class GameServer {
       return found
     }
     const before = totals(asking)
-    live(desk, asking.id, this.settings.lively)
+    live(desk, asking.id, this.settings.lively, habitsOn(path))
     const player = other(asking.id)
     player.offers.areOn = this.settings.offers
     const reply = endpoint.run({ player, now: desk.now, other, desk }, readFields(endpoint.fields, fields))

@@ -19,11 +19,25 @@ export function reward(player: Player, now: number, { type, param }: InvitationR
   if (type === InvitationReward.keeper) player.extraKeeperUntil = Math.max(now, player.extraKeeperUntil) + param * hour
 }
 
+/** The last of the daily rewards is for so many. */
+const mostGuests = Math.max(...dailyRewarded.map(({ friends }) => friends))
+
+const openReward = ({ events: { invited } }: Player, source: number) =>
+  onceRewarded.find(({ id }) => id === source && !invited.includes(id))
+
+/** Notes a link that was handed on, for as many newcomers as are rewarded. */
+export function handOn(inviter: Player, source: number) {
+  const { shared } = inviter.events
+  const wanted = source === dailyInvitation ? mostGuests : openReward(inviter, source) ? 1 : 0
+  if (shared.filter((one) => one === source).length < wanted) shared.push(source)
+}
+
 /** A newcomer has come by one of the inviter's links; `source` tells by which. */
 export function creditInviter(inviter: Player, now: number, source: number) {
-  const { invited, today } = inviter.events
-  const once = onceRewarded.find(({ id }) => id === source && !invited.includes(id))
+  const { invited, shared, today } = inviter.events
+  const once = openReward(inviter, source)
   if (once) invited.push(once.id)
+  if (shared.includes(source)) shared.splice(shared.indexOf(source), 1)
   if (source === dailyInvitation) today.guests += 1
   changeUnseen(inviter, () => {
     if (once) reward(inviter, now, once)

@@ -19,5 +19,7 @@ export const blankEvents = () => ({
   bank: { id: 0, until: 0, coins: 0, diamonds: 0 },
   /** Rewards of the invitations that count once. */
   invited: [] as number[],
+  /** Sources of the links that he has handed on and that nobody has followed yet. */
+  shared: [] as number[],
   today: eventsDay(),
 })

@@ -22,6 +22,8 @@ export interface Habit {
   most?: number
   /** What is done to a player has its turns for each of them, from his first request on. All else has them once for the island. */
   isPersonal?: boolean
+  /** Has its turns as the player's park is loaded: his open game doesn't hear of what it brings. */
+  waitsForPark?: boolean
   /** Without work it has no turn. For frequent ones: remembering each turn would make most polls of the chat write. */
   hasWork?(desk: Desk): boolean
   run(turn: Turn): void

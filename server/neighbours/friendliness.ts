@@ -1,8 +1,11 @@
+import { ChatChannel } from '../../src/model/rules'
 import { pick } from '../chance'
+import { creditInviter } from '../events/invitations'
+import { say } from '../social/chat'
 import { takeCoins, whyNotTake } from '../social/coinTaking'
 import { answerRequest, askFriendship, friendRequests, hasRoom, mostRequests, requestsTo } from '../social/friends'
 import { help, sitesToHelp } from '../social/helping'
-import { minute } from '../time'
+import { hour, minute } from '../time'
 import type { Habit } from './Habit'
 import { isNeighbour, neighbourIds } from './people'
 
@@ -58,4 +61,20 @@ const visiting: Habit = {
   },
 }
 
-export const friendliness = [accepting, asking, visiting]
+/** Somebody comes to the island by a link that the player has shared, and a neighbour says so. The newcomer only counts: he has no park. */
+const followingInvitations: Habit = {
+  name: 'following invitations',
+  every: 3 * hour,
+  most: 4,
+  isPersonal: true,
+  waitsForPark: true,
+  run({ desk, now, chance, player }) {
+    const [source] = player.events.shared
+    if (!source || chance() > 0.7) return
+    creditInviter(player, desk.now, source)
+    const welcome = `欢迎新朋友！是${player.name}邀请来的哦~`
+    say(desk, desk.find(pick(chance, neighbourIds))!, ChatChannel.world, welcome, now)
+  },
+}
+
+export const friendliness = [accepting, asking, visiting, followingInvitations]

@@ -7,3 +7,6 @@ import { tribeLife } from './tribeLife'
 
 /** Each feature exports what the neighbours do in it; here they come together. */
 export const habits: readonly Habit[] = [...smallTalk, ...tribeLife, ...friendliness, attacks, catVisits]
+
+/** Those that can have their turns with a request on this path. */
+export const habitsOn = (path: string) => habits.filter(({ waitsForPark }) => !waitsForPark || path === '/login/getUserInfo')

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import { dayLength, unionMemberCap } from '../../src/model/rules'
 import { must } from '../net/endpoint'
+import type { Player } from '../park/Player'
 import { players } from '../park/players'
+import { codeOf, loginBody, post } from '../testing'
 import { ownServer } from '../testing/ownServer'
 import { hour } from '../time'
 import { admit } from '../union/membership'
@@ -86,4 +88,26 @@ test('what a visitor speeds up at a neighbour is done when he comes again, and t
     server.wait(dayLength - 6 * hour)
     expect(await visit(userid)).toHaveLength(1)
   }
+})
+
+test('a shared invitation is followed within the day, some hours after the one before, and never twice for one reward', async () => {
+  const server = await ownServer('--neighbours', 'lively')
+  const { login, send, park } = await server.enter('ann')
+  // A park that was saved before links were noted.
+  const { shared: _, ...events } = server.saved(login).events
+  server.change(login, { events: events as Player['events'], diamonds: 0 })
+  for (const source of [3, 3, 4, 1, 99]) await send('/system/share', { source })
+  // A real newcomer is quicker with one of them.
+  await post(server.address, '/login/channel', loginBody(codeOf('bob')).replace(/inviterId=.*/, `inviterId=${login.userId}&inviteId=4`))
+
+  const seen: string[] = []
+  for (let passed = 0; passed < 24; passed++) {
+    const { invitedInfo, expandInfo } = await park()
+    const done = (invitedInfo as { id: number; complete: number }[]).filter(({ complete }) => complete)
+    seen.push([...done.map(({ id }) => id), '/', ...(expandInfo as { expandid: number }[]).map(({ expandid }) => expandid)].join(' '))
+    server.wait(hour)
+  }
+  expect([...new Set(seen)]).toEqual(['4 /', '3 4 / 15', '1 3 4 / 15 22'])
+  expect(seen.filter((one) => one === '3 4 / 15').length).toBeGreaterThanOrEqual(3)
+  expect(server.saved(login)).toMatchObject({ diamonds: 50, events: { shared: [] } })
 })

@@ -1,8 +1,17 @@
 import { cards } from '../../assets/tables/tables/shops'
-import { BuildingState, dailyBundleProduct, dinosaurExchange, isDinosaurModel, noOrder, noSlot, stageAfter } from '../../src/model/rules'
+import {
+  BuildingState,
+  dailyBundleProduct,
+  dailyInvitation,
+  dinosaurExchange,
+  isDinosaurModel,
+  noOrder,
+  noSlot,
+  stageAfter,
+} from '../../src/model/rules'
 import { between, type Chance, pick } from '../chance'
 import { endpoints } from '../endpoints'
-import { dailyRewarded } from '../events/invitations'
+import { dailyRewarded, onceRewarded } from '../events/invitations'
 import { fiveDaysOf } from '../offers/dated/fiveDays'
 import { currentOffer } from '../offers/dated/limitedDinosaur'
 import { diamondPacks } from '../offers/reply'
@@ -83,6 +92,7 @@ export function guess(path: string, desk: Desk, me: Player, others: number[], ch
     '/action/adGift/complete': () => ({ id: any(me.gifts) }),
     '/rescure/runbaby/run': () => ({ babyid: me.release.dinosaur }),
     '/dailyshare/getReward': () => ({ id: any(dailyRewarded).id }),
+    '/system/share': () => ({ source: any([dailyInvitation, ...onceRewarded.map(({ id }) => id)]) }),
 
     '/dinosaur/upgrade': () => ({ id: dinosaurThat(({ state }) => stageAfter[state]), index: any([noSlot, 1]) }),
     '/dinosaur/finish': growing,

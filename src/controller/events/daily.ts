@@ -65,7 +65,7 @@ class DailySignGetAwardOKCmd extends ParkCommand {
 
   private goOn(kind: number): void {
     this.facade.retrieveProxy(ProxyName.AUTO_OPEN_CHECK_PROXY).openNextOrLeave()
-    if (kind === bySharing) this.sendNotification(NoteName.SHARE_WX, ShareType.DailySign)
+    if (kind === bySharing) this.sendNotification(NoteName.SHARE_WX, [ShareType.DailySign])
   }
 }
 

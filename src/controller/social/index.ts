@@ -6,7 +6,6 @@ import type {
   ChatMessageVO,
   DeleteScene,
   LostCentreTaskVO,
-  ShareType,
   SocialMessageVO,
   SocialPlayerInfoVO,
   TaskLists,
@@ -43,7 +42,6 @@ declare module '../../core/facade' {
     /** A message that got no answer yet is there all the same. */
     [NoteName.CHAT_SEND_MESSAGE_OK]: readonly [channel: ChatChannel, message: string]
     [NoteName.OPEN_CHAT_WINDOW_WITH_SHARE_DINOSAUR]: number
-    [NoteName.SHARE_WX]: ShareType
 
     /** How many are to be done. */
     [NoteName.UPDATE_TASK]: number

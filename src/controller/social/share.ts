@@ -1,11 +1,12 @@
-import type { CommandRow } from '../../core/facade'
+import type { CommandRow, Notification } from '../../core/facade'
 import { NoteName } from '../../core/NoteName'
+import type { ShareType } from '../../model/vo'
 import { ParkCommand } from '../ParkCommand'
 
 /** Every share is reported, whatever it was about; the server knows which to reward. */
 class WxShareCmd extends ParkCommand {
-  execute(): void {
-    this.server.shareWx()
+  execute({ body: [, sourceOfLink] }: Notification<[about: ShareType, sourceOfLink?: number]>): void {
+    this.server.shareWx(sourceOfLink)
   }
 }
 

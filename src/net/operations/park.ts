@@ -134,7 +134,7 @@ export const parkOperations = {
       insists: freshStep === lastArenaStep || !freshStep,
       isPaid: freshStep === lastArenaStep,
     }),
-  shareWx: () => request(NetCommand.WxShare, NoteName.SHARE_WX_FAIL, undefined, undefined, { isEarned: true }),
+  shareWx: (source?: number) => request(NetCommand.WxShare, NoteName.SHARE_WX_FAIL, { source }, undefined, { isEarned: true }),
   /** The name and the picture that the player lets the game use. It shows them already, and doesn't ask again. */
   playerAuthorization: (image: string, nickname: string) =>
     askTakingNo(NetCommand.PlayerAuthorization, NoteName.PLAYER_AUTHORIZATION_FAIL, { nickname, image }, undefined, {

@@ -403,6 +403,7 @@ describe('invitations', () => {
     await game.play(1000)
     expect(canTouch(row(0, 'inviteBtn'))).toBe(false)
     expect(await linkOf(row(2, 'inviteBtn'))).toBe(invitationLink(3))
+    expect(game.asked('/system/share')).toMatchObject([{ body: expect.stringMatching(/&source=3$/) }])
     await game.tap('close')
     expectPark()
   })

@@ -107,7 +107,7 @@ export class ActivityInviteGiftWinMediator extends WindowMediator<ActivityInvite
   }
 
   private async share(source: number): Promise<void> {
-    if (await shareInvitation(source)) this.sendNotification(NoteName.SHARE_WX, ShareType.ShareGift)
+    if (await shareInvitation(source)) this.sendNotification(NoteName.SHARE_WX, [ShareType.ShareGift, source])
   }
 
   private claimed(id: number): void {

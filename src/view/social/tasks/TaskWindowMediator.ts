@@ -95,7 +95,7 @@ export class TaskWindowMediator extends WindowMediator<TaskWindowScript> {
     const tapSeen = new Promise<void>((end) => void clock.delay(200, end))
     waitFor(tapSeen)
     await tapSeen
-    if (await shareInvitation(invitationSource)) this.sendNotification(NoteName.SHARE_WX, ShareType.TaskShare)
+    if (await shareInvitation(invitationSource)) this.sendNotification(NoteName.SHARE_WX, [ShareType.TaskShare])
     // The host can take its time, and the player may be in other windows by now.
     if (this.view.isOnTop) this.backToPark()
   }

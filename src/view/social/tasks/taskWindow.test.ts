@@ -9,6 +9,7 @@ import { MapGridManager } from '../../../map/MapGridManager'
 import { GameConfigManager } from '../../../model/config'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { BuildingState, DailyTaskTarget as Goal, Model } from '../../../model/rules'
+import { ShareType } from '../../../model/vo'
 import { Plat } from '../../../platform/Plat'
 import { find, startGame, words } from '../../../testing/game'
 import { layOut, mode, type Standing } from '../../../testing/placing'
@@ -50,7 +51,7 @@ test('open tasks come first, a complete one leads nowhere, and one that the tabl
 test("after midnight yesterday's tasks are open again", async () => {
   await game.restart('started', { done: { 1: 20 } })
   clock.now += 24 * hour
-  game.send(NoteName.SHARE_WX)
+  game.send(NoteName.SHARE_WX, [ShareType.TaskShare])
   await game.play(1200)
   await game.tap('sureBtn')
   await game.tap('task')
