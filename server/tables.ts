@@ -118,10 +118,7 @@ export const babies = table<Work & { cost: number; buildTime: number }>('babyDin
 export const pairs = table<Work & { source1: number; source2: number; level: number; cost: number; buildTime: number }>('fertility')
 export const tasks = table<TaskRow>('task')
 export const arenaTasks = table<TaskRow>('arenaDailyTask')
-export const strays = table<{ strayCap: number; minTime: number; maxTime: number; coins: number; xp: number }>(
-  'babyDinosaurRescue',
-  'level',
-)
+export const strays = table<Record<'strayCap' | 'minTime' | 'maxTime' | 'pcChance' | 'coins' | 'xp', number>>('babyDinosaurRescue', 'level')
 export const lostThings = table<object>('lostCenterTask')
 export const searches = table<Record<'playNow' | 'minTime' | 'maxTime' | 'pcChance' | 'coins' | 'xp', number>>(
   'lostCentreTaskFlush',

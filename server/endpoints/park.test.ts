@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { gameConfig } from '../../assets/tables/build'
 import { BuildingState } from '../../src/model/rules'
 import { codes } from '../net/endpoint'
@@ -297,6 +297,19 @@ test('a stray is rescued in the park that the player is looking at', async () =>
   expect(await send('/rescure/help')).toEqual({ ret: 702 })
   busy.wait(24 * 60 * minute)
   expect((await send('/friend/visit', { userid: 1001 })).rescuebabynum).toBe(1)
+})
+
+test('a stray that was lucky brings a diamond, another only coins', async () => {
+  const { login, send } = await busy.enter('lucky')
+  busy.change(login, { strays: 2, diamonds: 0 })
+  const luck = vi.spyOn(Math, 'random')
+  onTestFinished(() => luck.mockRestore())
+  const help = (chance: number) => {
+    luck.mockReturnValue(chance)
+    return send('/rescure/help')
+  }
+  expect(await help(0.01)).toMatchObject({ addDiamond: 1, diamond: 1 })
+  expect(await help(0.1)).toMatchObject({ addDiamond: 0, addGold: strays.get(10)!.coins })
 })
 
 test('the beast comes to its palace two hours after it was last caught', async () => {

@@ -99,9 +99,9 @@ export const spawns = {
   '/rescure/help': endpoint({ userid: optional(whole) }, ({ player, now, other }, { userid }) => {
     const owner = other(userid ?? (player.visiting || player.id))
     must(owner.strays > 0, codes.noStray)
-    const { coins = 0, xp = 0 } = strays.get(player.level) ?? {}
+    const { pcChance = 0, coins = 0, xp = 0 } = strays.get(player.level) ?? {}
     owner.strays -= 1
-    const told = grant(player, now, { coins, diamonds: 0, xp })
+    const told = grant(player, now, { coins, diamonds: Number(100 * Math.random() < pcChance), xp })
     count(player, now, DailyTaskTarget.saveStrayDinosaur)
     return told
   }),
