@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { dayLength, unionMemberCap } from '../../src/model/rules'
+import { BuildingState, dayLength, FriendWorkType, unionMemberCap } from '../../src/model/rules'
 import { must } from '../net/endpoint'
 import type { Player } from '../park/Player'
 import { players } from '../park/players'
@@ -88,6 +88,33 @@ test('what a visitor speeds up at a neighbour is done when he comes again, and t
     server.wait(dayLength - 6 * hour)
     expect(await visit(userid)).toHaveLength(1)
   }
+})
+
+test('now and then one clears land, builds a nest or an egg: a visitor can speed it up, and finds it done the next day', async () => {
+  const server = await ownServer()
+  const ann = await server.enter('ann')
+  const look = async (userid: number) => {
+    const { expandInfo, dinosaurInfo } = await ann.send('/friend/visit', { userid })
+    type Entry = Record<'expandid' | 'serid' | 'status', number> & { canAcce: boolean }
+    return [
+      ...(expandInfo as Entry[]).map(({ expandid: id, status, canAcce }) => ({ type: FriendWorkType.land, id, status, canAcce })),
+      ...(dinosaurInfo as Entry[]).map(({ serid: id, status, canAcce }) => ({ type: FriendWorkType.shelter, id, status, canAcce })),
+    ]
+  }
+  const found = new Set<string>()
+  const days = 4
+  for (const userid of Array.from({ length: days }, () => neighbourIds).flat()) {
+    if (userid === neighbourIds[0]) server.wait(dayLength)
+    const site = (await look(userid)).find(({ canAcce }) => canAcce)
+    if (!site || found.has(`${site.type} ${site.status}`)) continue
+    const { type, id, status } = site
+    found.add(`${type} ${status}`)
+    expect(await ann.send('/friend/accelerate', { id, userid, type, serid: 0 })).toMatchObject({ leftAccetimes: 4, isOver: false })
+    server.wait(dayLength)
+    expect(await look(userid)).toContainEqual({ type, id, status: status + 1, canAcce: false })
+  }
+  const { land, shelter } = FriendWorkType
+  expect([...found].sort()).toEqual([`${shelter} ${BuildingState.nestBuilding}`, `${shelter} ${BuildingState.eggBuilding}`, `${land} 0`])
 })
 
 test('a shared invitation is followed within the day, some hours after the one before, and never twice for one reward', async () => {

@@ -3,7 +3,7 @@ import { buildings, dinosaurs, goodsOf } from '../tables'
 import { enlist } from './fighters'
 import { put, raise } from './furnishing'
 import { canClear, openSlots } from './ground'
-import type { Player } from './Player'
+import type { Player, Plot } from './Player'
 
 /** A park of this level has all there is. */
 export const fullLevel = 40
@@ -40,7 +40,7 @@ const remote = ([x, y]: [number, number]) => Math.max(Math.abs(x + 1 - centre), 
 export function furnish(player: Player, level: number, now: number) {
   const isFull = level >= fullLevel
   raise(player, now, level)
-  clearLand(player, Math.floor(level ** 2 / 24))
+  for (let openings = Math.floor(level ** 2 / 24); openings > 0; openings--) clearNext(player)
 
   const place = (model: number, x: number, y: number) => player.items.length < mostItems && put(player, now, model, x, y)
   for (let cell = 40; cell < 56; cell++) {
@@ -74,12 +74,15 @@ export function furnish(player: Player, level: number, now: number) {
   }
 }
 
-function clearLand(player: Player, openings: number) {
-  const all = Array.from({ length: 36 }, (_, i) => i + 1).sort((a, b) => remote(lotsOf(a)[0]) - remote(lotsOf(b)[0]))
-  for (let order = 1; order <= Math.min(openings, 32); order++) {
-    const slot = all.find((one) => canClear(player, one))
-    if (slot) player.land.push({ slot, order, open: true, until: 0, speedUps: 0 })
-  }
+const outwards = Array.from({ length: 36 }, (_, i) => i + 1).sort((a, b) => remote(lotsOf(a)[0]) - remote(lotsOf(b)[0]))
+
+/** Opens the next plot in such a park, and gives it, as long as there is forest. */
+export function clearNext(player: Player): Plot | undefined {
+  const slot = outwards.find((one) => canClear(player, one))
+  if (!slot) return undefined
+  const plot = { slot, order: player.land.length + 1, open: true, until: 0, speedUps: 0 }
+  player.land.push(plot)
+  return plot
 }
 
 /** What can be bought for coins at its level. A full park has the rarities, too. */
