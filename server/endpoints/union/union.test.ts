@@ -256,13 +256,30 @@ describe('the activity', () => {
       expect(activityOf(periodAt(Date.parse(day)))).toBeDefined()
   })
 
-  test('counts what it is about and nothing else', async () => {
-    while (activityOf(periodAt(server.now()))!.id !== 1) server.wait(7 * dayLength)
+  test('a week that was running when two more kinds came is about the same, and soon all five take turns', () => {
+    const kindOn = (day: string) => activityOf(periodAt(Date.parse(day)))!.id
+    expect(['2026-12-23', '2026-12-30', '2027-01-06'].map(kindOn)).toEqual([1, 2, 3])
+    expect(new Set(['2027-01-07', '2027-01-14', '2027-01-21', '2027-01-28', '2027-02-04'].map(kindOn)).size).toBe(5)
+  })
+
+  test.each([
+    [DailyTaskTarget.collectCoin, 5],
+    [DailyTaskTarget.feedDinosaur, 40],
+    [DailyTaskTarget.dinosaurExplore, 30],
+  ])('counts what it is about and nothing else: act %i', async (act, points) => {
+    server.wait(Date.UTC(2027, 0, 7) - server.now())
+    while (activityOf(periodAt(server.now()))!.param1 !== act) server.wait(7 * dayLength)
     const item = { id: 40001, model: 40001, state: 2, until: 0, collected: 0, x: 43, y: 43, direction: 1, speedUps: 0 }
-    const { ann } = await founder({ level: 5, items: [item] })
-    await ann.send('/system/share')
-    await ann.send('/building/collect', { id: 40001, type: 1, serid: 40001 })
-    expect(await ann.ask('activity/getInfo')).toMatchObject({ guildPoint: 5, selfPoint: 5, rewardInfo: '0,0,0' })
+    const fighter = { dinosaur: 40001, level: 1, xp: 0, health: 0, skills: [1, 0], rested: 0 }
+    const { ann } = await founder({ level: 5, items: [item], hungry: [40001], fighters: [fighter], formation: [40001, 0, 0, 0] })
+    const acts = [
+      await ann.send('/system/share'),
+      await ann.send('/building/collect', { id: 40001, type: 1, serid: 40001 }),
+      await ann.send('/feed/complete', { id: 40001, succ: true }),
+      await ann.send('/arena/train', { trainId: 1, dinosaurId: 40001 }),
+    ]
+    expect(acts.map(({ ret }) => ret)).toEqual([0, 0, 0, 0])
+    expect(await ann.ask('activity/getInfo')).toMatchObject({ guildPoint: points, selfPoint: points, rewardInfo: '0,0,0' })
   })
 
   test('a box opens once, when its target is reached, and not again in another tribe', async () => {
