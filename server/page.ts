@@ -5,6 +5,9 @@ import { build, createServer, type Rolldown } from 'vite'
 /** The game inside its Android app, and the browser edition. */
 export const gamePages = ['index.html', 'web/index.html']
 
+/** The debug panel brings an `eval` that only Node.js would come to. */
+export const checks = { eval: false }
+
 /** Has the page built as an edition that sells: with these of its settings on. */
 export function switchOffersOn() {
   for (const name of ['MONTHCARD', 'SHOW_WIN', 'HAS_RED_BAG', 'CAN_SERVICE', 'PAYMENT']) process.env[`VITE_${name}`] = 'yes'
@@ -25,7 +28,7 @@ const types: Record<string, string> = {
 export async function servePage(http: FastifyInstance, pages = gamePages, minify = true) {
   const { output } = (await build({
     logLevel: 'warn',
-    build: { write: false, minify, chunkSizeWarningLimit: 10_000, rolldownOptions: { input: pages } },
+    build: { write: false, minify, chunkSizeWarningLimit: 10_000, rolldownOptions: { input: pages, checks } },
   })) as Rolldown.RolldownOutput
   for (const file of output) {
     const type = types[extname(file.fileName)] ?? 'application/octet-stream'

@@ -21,8 +21,9 @@ const others = {
   'Typeface Baloo 2': ofTypeface('baloo-2'),
   'Typeface ZCOOL KuaiLe': ofTypeface('zcool-kuaile'),
   'Icons of Fluent Emoji': mit('Microsoft Corporation.'),
-  // Its package names the licence without the text.
+  // Their packages name the licence without the text.
   'QR Code Generator': mit('2009 Kazuhiko Arase'),
+  Eruda: mit('2016-present liriliri'),
 }
 
 export function addLicences(file: string) {

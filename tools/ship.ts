@@ -1,7 +1,7 @@
 import { cpSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { build, type Plugin } from 'vite'
-import { gamePages } from '../server/page'
+import { checks, gamePages } from '../server/page'
 import { addLicences } from './licences'
 import { hash } from './packing/output'
 
@@ -39,7 +39,7 @@ export async function ship(folder: string, { withShell = false } = {}) {
       emptyOutDir: true,
       chunkSizeWarningLimit: 10_000,
       license: { fileName: 'licences.md' },
-      rolldownOptions: { input: gamePages },
+      rolldownOptions: { input: gamePages, checks },
     },
   })
   addLicences(join(folder, 'licences.md'))

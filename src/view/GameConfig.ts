@@ -4,6 +4,11 @@ import { PmvcScript } from './PmvcScript'
 import { sceneScripts } from './scenes'
 
 export const GameConfig = {
+  /** A debug panel lies over the game. The page's address can ask for it, too. */
+  get debug(): boolean {
+    return import.meta.env.VITE_DEBUG === 'yes' || new URLSearchParams(location.search).get('debug') === 'true'
+  },
+
   /** Tells the engine which classes the scene files mean, and what to do when one doesn't come. */
   init(): void {
     whenSceneFails(offerAnotherTry)

@@ -36,6 +36,8 @@ export class Main {
   }
 
   private async start(): Promise<void> {
+    // First, so that it has all that is written to the console.
+    if (GameConfig.debug) await import('./debugPanel')
     await stage.open()
     report(1)
     await this.loadFresh(Global.CONFIG_URL, readVideoRules)
