@@ -31,6 +31,8 @@ export class Clock {
   frame = 0
   /** Added to the device time, to try the game on other dates. */
   shift = 0
+  /** Measures all that a refresh of the screen brings. */
+  meter?: { begin(): void; end(): void }
   private timers: Timer[] = []
   private readonly steps = new Set<(time: number) => void>()
   private orders = 0
@@ -67,8 +69,10 @@ export class Clock {
     })
     const refresh = (moment: number) => {
       requestAnimationFrame(refresh)
+      this.meter?.begin()
       this.follow(moment)
       draw()
+      this.meter?.end()
     }
     requestAnimationFrame(refresh)
   }

@@ -8,6 +8,8 @@ export const GameConfig = {
   get debug(): boolean {
     return import.meta.env.VITE_DEBUG === 'yes' || new URLSearchParams(location.search).get('debug') === 'true'
   },
+  /** The frame statistics are shown. */
+  stat: import.meta.env.VITE_STAT === 'yes',
 
   /** Tells the engine which classes the scene files mean, and what to do when one doesn't come. */
   init(): void {

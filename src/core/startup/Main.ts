@@ -39,6 +39,7 @@ export class Main {
     // First, so that it has all that is written to the console.
     if (GameConfig.debug) await import('./debugPanel')
     await stage.open()
+    if (GameConfig.stat) (await import('../../engine/statistics')).showStatistics()
     report(1)
     await this.loadFresh(Global.CONFIG_URL, readVideoRules)
     report(2)
