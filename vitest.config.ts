@@ -33,6 +33,8 @@ export const inBrowser = {
 
 export default defineConfig({
   test: {
+    // The home screen's line for the console would be most of what a run prints.
+    onConsoleLog: (text) => !text.startsWith('All windows closed.'),
     projects: [
       {
         test: {

@@ -131,8 +131,10 @@ export class ModeReactions {
 
   /** Back to the mode before the windows, unless its selection has gone meanwhile. */
   private leavePopWindowMode(): void {
+    const { building, land, isEmpty } = this.home.selection
+    console.log('All windows closed. Mode before:', this.previous && SceneState[this.previous], 'Selected:', building?.realId ?? land?.id)
     if (this.current !== PopWindowMode) return
-    const hasLostSelection = this.previous === SelectedMode && this.home.selection.isEmpty
+    const hasLostSelection = this.previous === SelectedMode && isEmpty
     this.home.owner.raise(hasLostSelection ? ButtonOperationEvent.BackToNormalStatus : ButtonOperationEvent.QuitPopWinMode)
   }
 
