@@ -115,7 +115,8 @@ export function spritesByPackage(): Record<string, Sprite[]> {
     if ('film' in look) {
       const { width, height, frames } = films[look.film]
       const field = { x: -width / 2, y: -height / 2, width, height }
-      for (const [i, drawing] of frames.entries()) needs({ name: `${look.film}-${i}`, drawing, field, offset: [0, 0], density: 1 }, owner)
+      for (const [i, drawing] of frames.entries())
+        needs({ name: `${look.film}-${i}`, drawing, field, offset: [0, 0], density: densities.effects }, owner)
     }
   })
   for (const [owner, { pictures: own }] of Object.entries(packages)) for (const picture of Object.values(own)) needs(iconOf(picture), owner)
