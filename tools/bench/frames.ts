@@ -1,4 +1,4 @@
-import { AbstractText, type Container, Mesh, NineSliceSprite } from 'pixi.js'
+import { AbstractText, type Container, Mesh, NineSliceSprite, Sprite } from 'pixi.js'
 import { clock, stage } from '../../src/engine'
 import { drawn, timed } from './gpu'
 
@@ -23,11 +23,12 @@ const lookOf = (view: Container) => ({
   corners: isFigure(view) ? view.geometry.positions : undefined,
   length: view instanceof NineSliceSprite ? view.width : undefined,
   text: view instanceof AbstractText ? view.text : undefined,
+  texture: view instanceof Sprite ? view.texture : undefined,
 })
 type Look = ReturnType<typeof lookOf>
 
 /** The plain calls to PixiJS that take an object from one look to the next. */
-function changes(view: Container, { state, corners, length, text }: Look, before?: Look): Call[] {
+function changes(view: Container, { state, corners, length, text, texture }: Look, before?: Look): Call[] {
   const calls: Call[] = []
   const [x, y, scaleX, scaleY, rotation, alpha] = state
   const buffer = isFigure(view) && view.geometry.getBuffer('aPosition')
@@ -45,6 +46,7 @@ function changes(view: Container, { state, corners, length, text }: Look, before
     })
   if (length !== before?.length) calls.push(() => view.destroyed || Object.assign(view, { width: length }))
   if (text !== before?.text) calls.push(() => view.destroyed || Object.assign(view, { text }))
+  if (texture !== before?.texture) calls.push(() => view.destroyed || Object.assign(view, { texture }))
   return calls
 }
 
