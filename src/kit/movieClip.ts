@@ -3,6 +3,13 @@ import { clock, Node } from '../engine'
 import { UiObject } from './object'
 import { framesOf, type Sprite as Painted } from './packages'
 
+/** They share a timer, since a park is full of them. */
+const endless = new Set<MovieClip>()
+const calm = 120
+function turnAll(): void {
+  for (const clip of endless) clip.turnOn()
+}
+
 /** Pictures that follow each other. */
 export class MovieClip extends UiObject {
   /** Milliseconds for which each picture stands. */
@@ -21,6 +28,7 @@ export class MovieClip extends UiObject {
 
   /** Once from the first picture to the last, which stays. */
   play(done?: () => void): void {
+    this.stop()
     this.frame = 0
     this.done = done
     this.isPlaying = true
@@ -28,10 +36,27 @@ export class MovieClip extends UiObject {
     clock.loop(this.interval, this, this.turn)
   }
 
+  /** Again and again, and calmly. Those that begin with different pictures don't move in step. */
+  loop(from = 0): void {
+    this.stop()
+    this.frame = from % (this.frames.length || 1)
+    this.isPlaying = true
+    this.show()
+    if (!endless.size) clock.loop(calm, endless, turnAll)
+    endless.add(this)
+  }
+
+  /** The next picture of what is played again and again. On the map, most are out of sight. */
+  turnOn(): void {
+    this.frame = (this.frame + 1) % (this.frames.length || 1)
+    if (this.node.isShown) this.show()
+  }
+
   stop(): void {
     this.done = undefined
     this.isPlaying = false
     clock.clear(this, this.turn)
+    if (endless.delete(this) && !endless.size) clock.clear(endless, turnAll)
   }
 
   get playing() {

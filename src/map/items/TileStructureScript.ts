@@ -76,13 +76,12 @@ export abstract class TileStructureScript extends TileScript {
 
   loadBase(): void {
     if (this.base) return
-    const { baseUrl, imgX, imgY, aniUrl, aniX, aniY, aniWidth, aniHeight } = this.vo
+    const { baseUrl, imgX, imgY, aniUrl, aniX, aniY, aniWidth, aniHeight, gridX, gridY } = this.vo
     this.base = show(this.ui.m_base, `${this.baseAssetUrl}/${baseUrl}`, { x: imgX, y: imgY })
     if (!aniUrl || aniUrl === 'null') return
     const clip = new MovieClip(aniUrl).resize(aniWidth, aniHeight).move(aniX, aniY)
     this.ui.m_aniBase.node.add(clip.node)
-    const play = () => clip.play(play)
-    play()
+    clip.loop(3 * gridX + 5 * gridY)
     this.clip = clip
   }
 

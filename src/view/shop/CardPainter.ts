@@ -61,8 +61,7 @@ export class CardPainter {
     if (!isAnimated || !aniUrl || aniUrl === 'null') return
     const film = new MovieClip(aniUrl).resize(building.aniShopWidth, building.aniShopHeight)
     beside.move(building.aniShopOffsetX, building.aniShopOffsetY).node.add(film.node)
-    const again = () => film.play(again)
-    again()
+    film.loop()
   }
 
   private drawDinosaur({ m_bg: place }: UI_ShopCell, { dinosaur }: Card): void {

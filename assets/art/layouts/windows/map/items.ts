@@ -63,7 +63,7 @@ const item = (cells: number): Layout => ({
   children: [
     ...below(cells),
     // The woods of a land slot stand 120 higher than their ground.
-    ...['bsite', 'base', 'dino', 'bdino'].map((name) =>
+    ...['bsite', 'base', 'aniBase', 'dino', 'bdino'].map((name) =>
       holder(name, cells > 4 && name.startsWith('b') && name !== 'bdino' ? [0, -120] : corner),
     ),
     ...(cells > 4 ? farEdges(cells) : []),
@@ -71,7 +71,6 @@ const item = (cells: number): Layout => ({
     edge('border4', 'rising', cells, 1, false),
     done(cells),
     ...marks(cells),
-    holder('aniBase'),
     // The trees that the tutorial points at: all of the woods don't fit on a screen.
     ...(cells > 4 ? [child('guideNode', empty, [96, -110], [170, 130])] : []),
   ],
