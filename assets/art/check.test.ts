@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import { Resvg } from '@resvg/resvg-js'
 import { expect, test } from 'vitest'
 import { gameConfig } from '../tables/build'
 import { buildings } from './buildings'
@@ -7,7 +8,9 @@ import { complaintsAbout } from './layouts/checkWhole'
 import { joined } from './layouts/joined'
 import type { Layout } from './layouts/model'
 import { child, icon, use, white } from './layouts/parts'
+import { svgOf } from './resources'
 import { checkResources } from './resources/check'
+import { films } from './resources/films'
 
 const layout = (more: Partial<Layout>): Layout => ({ size: [100, 100], children: [], ...more })
 const at = [0, 0] as const
@@ -41,4 +44,13 @@ test('every finger finds what it wants, and all words fit', () => expect(faultsI
 test('every name in the tables leads to something, and everything has a name', () => {
   const texts = JSON.parse(readFileSync('assets/lang/zh-CN.json', 'utf8'))
   expect(checkResources(gameConfig() as never, texts)).toEqual([])
+})
+
+test.each(Object.entries(films))('the film of %s hides what its picture shows of it', (_, { field, frames, covers }) => {
+  const opacity = (drawing: string) => new Resvg(svgOf({ drawing, field })).render().pixels.filter((_, i) => i % 4 === 3)
+  const still = opacity(covers)
+  for (const frame of frames) {
+    const film = opacity(frame)
+    expect(still.filter((px, i) => px > film[i] + 128).length).toBe(0)
+  }
 })

@@ -1,5 +1,5 @@
 import { type Place, standsIn, strollScales } from '../art/layouts/figures'
-import { placing } from '../art/resources'
+import { placing, playing } from '../art/resources'
 import type { Row, Sections } from './tables/rows'
 
 /** Where the pictures and figures of the tables stand, and how large. The art knows it, so nobody writes it down. */
@@ -41,7 +41,7 @@ export function withLooks(sections: Sections): Sections {
   const fighters = new Set(sections.fightDinosaur.map(({ id }) => id))
   return {
     ...sections,
-    buildingInfo: sections.buildingInfo.map((row) => ({ ...row, ...placing(String(row.url)) })),
+    buildingInfo: sections.buildingInfo.map((row) => ({ ...row, ...placing(String(row.url)), ...playing(String(row.url)) })),
     dinosaurBuildingInfo: dinosaurs.map(home),
     dinosaurAniInfo: dinosaurs.map(poses),
     dinosaurStaticPic: dinosaurs

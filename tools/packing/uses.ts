@@ -5,7 +5,7 @@ import { sliced } from '../../assets/art/layouts/painter'
 import { paint, type Skin } from '../../assets/art/layouts/skins'
 import { resources } from '../../assets/art/resources'
 import type { Point } from '../../assets/art/svg'
-import { densities, densityOf } from './densities'
+import { densities, densityOf, densityOfFilm } from './densities'
 import type { Frame } from './frame'
 
 /** Which pictures the components of the interface need, in which sizes, and which package holds each. */
@@ -126,5 +126,9 @@ export function spritesByPackage(): Record<string, Sprite[]> {
     const other = isAlwaysOnMap(owner, sprite) ? 'home' : sprite.density <= densities.scenes && seldom.includes(owner) && seldomPage(sprite)
     result[other || owner].push(sprite)
   }
+  // A page that was next to empty: only a park in which something moves needs it.
+  for (const [film, { frames, field }] of Object.entries(resources.films))
+    for (const [i, drawing] of frames.entries())
+      result.union.push({ name: `${film}-${i}`, drawing, field, offset: [0, 0], density: densityOfFilm(field) })
   return result
 }

@@ -1,11 +1,12 @@
 import { at } from '../iso'
+import { moving } from '../moving'
 import { circle, ellipse, path, place, shade } from '../svg'
 import { door, pane } from './openings'
 import { awning, barrel, crate, flag, icon, sack, shadow } from './props'
 import { vault } from './roofs'
 import { box, disc, drum, flat, ink, onLeft, onRight, plate, rectangle, ring, round, type Spot, scatter, upright } from './space'
 
-export const diningRoom = () => {
+export const diningRoom = moving(shadow(rectangle(0.35, 0.35, 1.9, 1.9)), (moment = 0) => {
   const white = '#fffaf0'
   const puffs: [number, number, number][] = [
     [-46, -18, 27],
@@ -21,8 +22,12 @@ export const diningRoom = () => {
       .join('')
   const table = (x: number, y: number, food: string) =>
     drum(x, y, 0, 0.08, 0.28, '#b5713c') + drum(x, y, 0.28, 0.27, 0.05, '#ef7a62') + upright(x, y, 0.34, icon(food, 0, -6, 24))
+  const steam = (late: number) => {
+    const up = (moment + late) % 1
+    return circle(-8 + 6 * Math.sin(up * 5), -10 - 44 * up, 4 + 7 * up, '#ffffff', { opacity: Math.min(0.75, 2.5 * (1 - up)) })
+  }
+  const [aside, deep] = [Math.cos(moment * 2 * Math.PI), Math.sin(moment * 2 * Math.PI)]
   return (
-    shadow(rectangle(0.35, 0.35, 1.9, 1.9)) +
     box(0.35, 0.35, 0, 1.9, 1.9, 1.1, '#fbe6bd') +
     onLeft(0.35, 2.25, 0, path('M0 0h91v-12H0Z', { fill: '#c98f55', ...ink('#c98f55') })) +
     onRight(2.25, 2.25, 0, path('M0 0h91v-12H0Z', { fill: '#a8744a', ...ink('#a8744a') })) +
@@ -58,17 +63,13 @@ export const diningRoom = () => {
       circle(-7, 0, 4, '#e9534a') +
         circle(5, 3, 4, '#6cc058') +
         circle(6, -3, 3, '#fff3d6') +
-        path('M8 -2L20 -26', { ...ink('#b5713c', 4) }) +
-        [
-          [-8, -16, 5],
-          [-2, -26, 7],
-          [-9, -38, 8],
-        ]
-          .map(([x, y, r]) => circle(x, y, r, '#ffffff', { opacity: 0.6 }))
-          .join(''),
+        path(`M${1 + 7 * aside} ${-2 + 3 * deep}L${16 + 4 * aside} -26`, { ...ink('#b5713c', 4) }) +
+        steam(0.1) +
+        steam(0.43) +
+        steam(0.77),
     )
   )
-}
+})
 
 /** A huge cardboard box with open flaps: everything that was lost looks out of it. */
 export const lostOffice = () => {

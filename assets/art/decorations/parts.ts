@@ -34,7 +34,7 @@ export function awning(
   return side + cloth.join('')
 }
 
-/** A domed cloth roof of coloured panels; x and y are its middle, z its hem. */
+/** A domed cloth roof of coloured panels; x and y are its middle, z its hem. `turned` counts panels. */
 export function canopy(
   x: number,
   y: number,
@@ -44,11 +44,12 @@ export function canopy(
   colours: readonly string[],
   panels = 12,
   dome = 0.55,
+  turned = 0,
 ): string {
   const rim = (turn: number, out = 1, up = 0): Point => at(x + Math.cos(turn) * radius * out, y + Math.sin(turn) * radius * out, z + up)
   const top = at(x, y, z + height)
   return Array.from({ length: panels }, (_, i) => {
-    const [from, to] = [(i / panels) * 2 * Math.PI, ((i + 1) / panels) * 2 * Math.PI]
+    const [from, to] = [i, i + 1].map((edge) => ((edge + turned) / panels) * 2 * Math.PI)
     const middle = (from + to) / 2
     const bulge = (turn: number) => rim(turn, 0.62, height * (0.38 + dome * 0.55))
     const light = 0.02 - 0.14 * (Math.cos(middle) - Math.sin(middle))

@@ -1,4 +1,5 @@
 import { at, drum } from '../iso'
+import { moving } from '../moving'
 import { circle, ellipse, type Point, path, place, shade } from '../svg'
 import { baby, canopy, pennant } from './parts'
 import { ball, block, icon, line, onFront, onTop, post, rectangle, shadow, stand } from './shapes'
@@ -7,15 +8,16 @@ import { ball, block, icon, line, onFront, onTop, post, rectangle, shadow, stand
 
 const sweets = ['#f0645a', '#ffc62e', '#57b6ec', '#7fcf55', '#b985e0', '#ff9a3d', '#f48fb1', '#4fc9b8']
 
-export const carousel = () => {
+/** It turns by a sixth, until each mount stands where the next one stood. */
+export const carousel = moving(shadow(2, 62) + drum(1, 1, 0, 0.94, 0.14, '#e8604c'), (moment = 0) => {
   const mounts = Array.from({ length: 6 }, (_, i) => {
-    const turn = (i / 6) * 2 * Math.PI + 0.25
-    const [x, y, lift] = [1 + Math.cos(turn) * 0.62, 1 + Math.sin(turn) * 0.62, i % 2 ? 13 : 7]
+    const turn = ((i - moment) / 6) * 2 * Math.PI + 0.25
+    const [x, y, lift] = [1 + Math.cos(turn) * 0.62, 1 + Math.sin(turn) * 0.62, 10 - 3 * Math.cos((i - moment) * Math.PI)]
     const picture = stand(
       x,
       y,
       0.26,
-      ellipse(0, 0, 9, 4, '#8a5a33', { opacity: 0.25 }) + post(0, 0, 2.2, 70, '#ffcf4a') + place(0, -lift, baby(sweets[i]), 0.72),
+      ellipse(0, 0, 9, 4, '#8a5a33', { opacity: 0.25 }) + post(0, 0, 2.2, 70, '#ffcf4a') + place(0, -lift, baby('#ff9a3d'), 0.72),
     )
     return { near: x + y, picture }
   }).sort((one, other) => one.near - other.near)
@@ -25,29 +27,33 @@ export const carousel = () => {
       .map(({ picture }) => picture)
       .join('')
   const [cx, cy] = at(1, 1, 1.66)
-  const lamps = Array.from({ length: 13 }, (_, i) => {
-    const turn = (i / 12) * Math.PI
+  const floor = at(1, 1, 0.26)[1]
+  const lamps = Array.from({ length: 15 }, (_, i) => {
+    const turn = ((i - 2 + 2 * moment) / 12) * Math.PI
     return circle(cx - Math.cos(turn) * 63, cy + Math.sin(turn) * 31.5, 2.2, i % 2 ? '#fff6c8' : '#ffd23f')
   }).join('')
   return (
-    shadow(2, 62) +
-    drum(1, 1, 0, 0.94, 0.14, '#e8604c') +
     drum(1, 1, 0.14, 0.88, 0.12, '#ffe3a6') +
+    // Without a wall behind them, the mounts of the picture would look out beside those of the film.
+    path(`M${cx - 59} ${floor}a59 29.5 0 0 1 118 0v-62h-118z`, { fill: '#bfe8f7' }) +
     seats(true) +
     drum(1, 1, 0.26, 0.22, 1.34, '#7fd3e8') +
     [-12, -4, 5, 12].map((x) => stand(1, 1, 0.26, line(`M${x} ${7 - Math.abs(x) / 4}v-62`, '#fff6dc', 1.6))).join('') +
     seats(false) +
+    // The outline of the roof stays while its panels turn.
+    canopy(1, 1, 1.78, 0.98, 0.73, ['#f0645a'], 48, 0.2) +
     drum(1, 1, 1.56, 0.94, 0.2, '#f7b733') +
     lamps +
-    canopy(1, 1, 1.78, 0.97, 0.72, ['#f0645a', '#fff6dc'], 16, 0.2) +
+    canopy(1, 1, 1.78, 0.97, 0.72, ['#f0645a', '#fff6dc'], 12, 0.2, -2 * moment) +
     stand(1, 1, 2.5, ball(0, -3, 5, 5, '#ffd23f') + pennant(0, -6, '#57b6ec'))
   )
-}
+})
 
-export const ferrisWheel = () => {
-  const [radius, hub] = [1.22, 1.95]
-  const rim = (turn: number, y: number, size = radius): Point => at(1 + Math.cos(turn) * size, y, hub + Math.sin(turn) * size)
-  const turns = Array.from({ length: 8 }, (_, i) => ((i + 0.5) / 8) * 2 * Math.PI)
+const [radius, hub] = [1.22, 1.95]
+const rim = (turn: number, y: number, size = radius): Point => at(1 + Math.cos(turn) * size, y, hub + Math.sin(turn) * size)
+const turns = Array.from({ length: 8 }, (_, i) => ((i + 0.5) / 8) * 2 * Math.PI)
+
+const bigWheel = () => {
   const ring = (y: number, colour: string) =>
     onFront(
       1,
@@ -63,14 +69,12 @@ export const ferrisWheel = () => {
     path('M-11 10h22q0 13 -7 13h-8q-7 0 -7 -13z', { fill: colour }) +
     path('M4 10h7q0 13 -7 13h-3q4 -4 3 -13z', { fill: shade(colour, -0.18) }) +
     path('M-12 2q12 -15 24 0q-12 4 -24 0z', { fill: shade(colour, 0.45) })
-  const lamps = turns.map((turn) => circle(...rim(turn + Math.PI / 8, 1.12), 2.4, '#fff3b0')).join('')
   return (
     shadow(2) +
     block(0.2, 0.5, 0, 1.6, 1, 0.14, '#f3c98b') +
     legs(0.72, '#d9b6f0') +
     ring(0.88, '#c583dd') +
     ring(1.12, '#fff1f8') +
-    lamps +
     turns.map((turn, i) => place(...rim(turn, 1), cabin(sweets[i]))).join('') +
     legs(1.3, '#a86fd0') +
     place(...at(1, 1.3, hub), circle(0, 0, 10, '#a86fd0') + circle(0, 0, 8, '#fff6dc') + icon('star', 0, 0, 14)) +
@@ -78,6 +82,17 @@ export const ferrisWheel = () => {
     canopy(1.47, 1.59, 0.5, 0.3, 0.26, ['#fff6dc', '#ff9a3d'], 10)
   )
 }
+
+/** Two lights run round it, each with a weaker one behind. */
+export const ferrisWheel = moving(bigWheel(), (moment) =>
+  turns
+    .map((turn, i) => {
+      const light = moment === undefined ? 0 : [2, 1, 0, 0][(i + Math.floor(moment * 4)) % 4]
+      const [x, y] = rim(turn + Math.PI / 8, 1.12)
+      return circle(x, y, 4 * light, '#ffe27a', { opacity: 0.7 }) + circle(x, y, 2.4 + light, '#fff3b0')
+    })
+    .join(''),
+)
 
 export const bumperCars = () => {
   const floor = Array.from({ length: 16 }, (_, i) =>

@@ -50,10 +50,11 @@ const asks: Record<string, (row: Row) => string[]> = {
 const inside = (prefix: string, things: Record<string, object>) =>
   Object.entries(things).flatMap(([path, content]) => Object.keys(content).map((name) => `${prefix}${path.split('/').at(-1)}/${name}`))
 /** Everything by the address under which the game asks for it. */
-const offered = ({ pictures, atlases, skeletons, animations, maps, packagePictures, hosted }: Resources) => [
+const offered = ({ pictures, atlases, skeletons, animations, films, maps, packagePictures, hosted }: Resources) => [
   ...[pictures, skeletons, animations, maps, effects, music].flatMap(Object.keys),
   ...inside('', atlases),
   ...inside('ui://', packagePictures),
+  ...inside('ui://', { animation: films }),
   ...Object.keys(hosted).map((name) => `hosted/${name}`),
 ]
 const have = new Set(offered(resources))

@@ -1,8 +1,9 @@
 import { catalogue } from '../../fault'
 import { buildings } from '../buildings'
 import { clearedLand } from '../buildings/clearing'
-import { decorations } from '../decorations'
+import { type Decoration, decorations } from '../decorations'
 import { at } from '../iso'
+import type { Moving } from '../moving'
 import { forests, shelters } from '../nature'
 import { type Point, place } from '../svg'
 import { bounds, type Picture } from './picture'
@@ -12,9 +13,10 @@ import { bounds, type Picture } from './picture'
 export interface Item extends Picture {
   /** The side of its footprint in cells. */
   cells: number
+  film?: Moving['film']
 }
 
-const drawn = catalogue({ ...buildings, ...decorations })
+const drawn: Record<string, Decoration> = catalogue({ ...buildings, ...decorations })
 
 /** By atlas: the name of a picture; after "=" its drawing, where that is called otherwise; after "*" its footprint, where it is larger than the drawing's. */
 const shelves: Record<string, string> = {
@@ -29,9 +31,10 @@ const shelves: Record<string, string> = {
 function shelf(atlas: string): [string, Item][] {
   return shelves[atlas].split(' ').map((entry) => {
     const [, name, drawing = name, side] = entry.match(/^(\w+)(?:=(\w+))?(?:\*(\d))?$/) ?? []
-    const { cells, picture } = drawn[drawing]
+    const { cells, picture, film } = drawn[drawing]
     const wanted = Number(side ?? cells)
-    return [`${atlas}_${name}`, { cells: wanted, drawing: place(0, 0, picture, wanted / cells) }]
+    const sized = (content: string) => place(0, 0, content, wanted / cells)
+    return [`${atlas}_${name}`, { cells: wanted, drawing: sized(picture), film: film && ((moment) => sized(film(moment))) }]
   })
 }
 

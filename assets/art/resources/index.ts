@@ -4,6 +4,7 @@ import { digits } from './digits'
 import { dinosaurAtlases, skeletons } from './dinosaurs'
 import { animations } from './effects'
 import { eventFiles, hosted } from './events'
+import { type Film, films } from './films'
 import { cleared, ground } from './ground'
 import { iconAtlases, iconFiles } from './icons'
 import { mapIcons } from './mapIcons'
@@ -12,6 +13,7 @@ import { packages } from './packages'
 import { packagePictures } from './packs'
 import { named, type Picture } from './picture'
 
+export { playing } from './films'
 export { placing } from './ground'
 export { bounds, cut, type Picture, svgOf } from './picture'
 export type { TileMap }
@@ -25,6 +27,8 @@ export interface Resources {
   skeletons: Record<string, Skeleton>
   /** PATH.ani, with its pictures in PICTURES.atlas and PICTURES.png. */
   animations: Record<string, Effect & { pictures: string }>
+  /** What plays over pictures of the map, as "ui://animation/NAME". */
+  films: Record<string, Film>
   /** PATH.json */
   maps: Record<string, TileMap>
   /** Packages of the user interface, PATH.bin with PATH_atlas0.png, and how many such pages the game loads for each. */
@@ -60,6 +64,7 @@ export const resources: Resources = {
   },
   skeletons,
   animations,
+  films,
   maps,
   packages,
   packagePictures,

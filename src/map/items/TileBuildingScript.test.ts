@@ -122,6 +122,26 @@ test('marks: white when selected, green when moved, red in conflict, and none is
   expect(after({ selectMode: true })).toEqual(['#ffffff', false, true, false])
 })
 
+test('a film goes round as long as it can be seen, and none plays over a building site', async () => {
+  const fire = item(({ aniUrl }) => aniUrl === 'dec_campfire')
+  const { node } = fire.ui.m_aniBase
+  const pictures = async () => {
+    stage.draw()
+    const all = new Set<unknown>()
+    for (let i = 0; i < 20; i++) {
+      await game.play(100)
+      all.add(Reflect.get(node.children[0].view, 'texture'))
+    }
+    return all.size
+  }
+  await showItem(game, fire)
+  expect(await pictures()).toBe(8)
+  await showCell(game, 12, 12)
+  expect(await pictures()).toBe(1)
+  fire.setConstructState(ConstructState.BUILDING)
+  expect(node.count).toBe(0)
+})
+
 test('from site to house: one picture at a time, one button for the friend, and no taps during the burst', async () => {
   const view = house()
   view.vo.canAcc = true
