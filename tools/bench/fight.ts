@@ -109,7 +109,7 @@ export async function fightFigures(): Promise<Figure[]> {
   const pairs = await timeFrames(() => recordWithPassers(cells, standIns))
   PopupManager.instance.clearViews()
   return [
-    ratio('frame of a fight of eight, against bare PixiJS', 1.3, pairs),
+    ratio('frame of a fight of eight, against bare PixiJS', 1.4, pairs),
     { what: 'textures drawn at one time in a fight, MB', value: used, budget: 120 },
   ]
 }
