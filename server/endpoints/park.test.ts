@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { gameConfig } from '../../assets/tables/build'
-import { BuildingState } from '../../src/model/rules'
+import { BuildingState, dayLength } from '../../src/model/rules'
 import { codes } from '../net/endpoint'
 import { strays } from '../tables'
 import { type Answer, startServer } from '../testing'
@@ -253,6 +253,12 @@ test('whoever looks in for some minutes finds a hungry dinosaur, a stray and a g
     await park()
   }
   expect(await waiting()).toEqual([2, 3, 1])
+
+  // Set back to before the park was begun, the clock brings one more of each, and not at every load.
+  busy.wait(-2 * dayLength)
+  await serve()
+  expect(await waiting()).toEqual([0, 0, 0])
+  busy.wait(2 * dayLength)
 })
 
 test('what comes during an absence waits over a dinosaur at home, also while a traveller has a gift of his own', async () => {

@@ -55,9 +55,11 @@ function spawn(player: Player, now: number, kind: Kind) {
  * load of the park, so whoever looks in for some minutes would never see any.
  */
 export function welcome(player: Player, now: number) {
-  const { level, begun, lastSpawn } = player
+  const { level, lastSpawn } = player
+  // The clock may have been set back since.
+  player.begun = Math.min(player.begun, now)
   const comes = (kind: Kind) => {
-    if (!hasPassed(rowAt(paces[kind], level).maxTime, Math.max(begun, lastSpawn[kind]), now)) return false
+    if (!hasPassed(rowAt(paces[kind], level).maxTime, Math.max(player.begun, lastSpawn[kind]), now)) return false
     lastSpawn[kind] = now
     return hasRoom[kind](player)
   }
