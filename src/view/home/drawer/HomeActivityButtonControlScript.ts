@@ -58,6 +58,8 @@ export class HomeActivityButtonControlScript extends Script {
   init(home: DrawerOwner, isNormalScreen: boolean): void {
     const x = isNormalScreen ? ConstForGame.Pos_X_ActivityPanel : ConstForGame.Pos_X_ActivityPanel_IphoneX
     this.panel = uiOf(this.owner) as UI_HomePanel_Activity
+    // Where a button is missing, a tap would open what lies behind.
+    this.panel.opaque = true
     this.drawer = new Drawer(this.panel, x, (width) => home.resetActPanelActionSet(width))
     this.panel.m_drawerBtn.onTap(this, this.toggle, home)
   }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { NoteName } from '../../../core/NoteName'
-import { clock } from '../../../engine'
+import { clock, stage } from '../../../engine'
 import { PlayerManager } from '../../../model/PlayerManager'
 import { find, startGame, words } from '../../../testing/game'
 import { homeView } from '../../../testing/home'
@@ -40,6 +40,12 @@ test('buttons fill columns of three from the right, the most important first', (
   PlayerManager.instance.adDiamondTimes = 3
   drawer.setFreeDiamondBtnVisible(true, true)
   expect(panel.m_buttonPanel.m_list.m_freeDiamondBtn.m_freeCount.text).toBe('3')
+})
+
+test('a tap where a button is missing reaches nothing in the park', () => {
+  drawer.setShareButtonVisible(false)
+  const { x, y } = panel.node.toStage(60, 329)
+  expect(stage.pick(x, y)).toBe(panel.node)
 })
 
 test('what costs a video must have been seen in the place of a button that has gone', async () => {
