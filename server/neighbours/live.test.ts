@@ -117,6 +117,18 @@ test('now and then one clears land, builds a nest or an egg: a visitor can speed
   expect([...found].sort()).toEqual([`${shelter} ${BuildingState.nestBuilding}`, `${shelter} ${BuildingState.eggBuilding}`, `${land} 0`])
 })
 
+test('months later a neighbour still has his forest, and clears some of it', async () => {
+  const server = await ownServer()
+  const { send } = await server.enter('ann')
+  const plots: string[] = []
+  for (let day = 0; day < 150; day++) {
+    server.wait(dayLength)
+    const { expandInfo } = await send('/friend/visit', { userid: neighbourIds[3] })
+    plots.push((expandInfo as { status: number }[]).map(({ status }) => status).join())
+  }
+  expect(plots.slice(-4).toSorted()).toEqual(['0', '1', '1', '1'])
+})
+
 test('a shared invitation is followed within the day, some hours after the one before, and never twice for one reward', async () => {
   const server = await ownServer('--neighbours', 'lively')
   const { login, send, park } = await server.enter('ann')

@@ -1,5 +1,5 @@
 import { BuildingState, BuildingType, dayLength, getDay, isGrowing, Model, stageEnd } from '../../src/model/rules'
-import { clearNext } from '../park/grown'
+import { clearNext, openingsBy } from '../park/grown'
 import { complete, owns } from '../park/items'
 import type { Item, Player, Plot } from '../park/Player'
 import { babies, buildings, dinosaurs, plots } from '../tables'
@@ -47,7 +47,11 @@ export function refill(player: Player, now: number) {
   }
 
   const turn = (today + player.id) % turns
-  if (turn === 0) Object.assign(clearNext(player) ?? {}, { open: false, until: night })
+  if (turn === 0) {
+    // What he cleared last is forest again. He builds nothing there, and in some months all the island would be a bare lawn.
+    player.land.splice(openingsBy(player.level))
+    Object.assign(clearNext(player) ?? {}, { open: false, until: night })
+  }
   if (turn === 1) {
     const raised = items.filter(({ state }) => state === nestBuilt || state === eggBuilt)
     const one = raised.at(today % raised.length)

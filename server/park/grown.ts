@@ -36,11 +36,14 @@ const lotsOf = (slot: number): [number, number][] => {
 const centre = 47
 const remote = ([x, y]: [number, number]) => Math.max(Math.abs(x + 1 - centre), Math.abs(y + 1 - centre))
 
+/** Plots that a busy player has cleared by a level. */
+export const openingsBy = (level: number) => Math.floor(level ** 2 / 24)
+
 /** Builds the park that a busy player of a level would have. */
 export function furnish(player: Player, level: number, now: number) {
   const isFull = level >= fullLevel
   raise(player, now, level)
-  for (let openings = Math.floor(level ** 2 / 24); openings > 0; openings--) clearNext(player)
+  for (let openings = openingsBy(level); openings > 0; openings--) clearNext(player)
 
   const place = (model: number, x: number, y: number) => player.items.length < mostItems && put(player, now, model, x, y)
   for (let cell = 40; cell < 56; cell++) {
