@@ -26,10 +26,12 @@ const openReward = ({ events: { invited } }: Player, source: number) =>
   onceRewarded.find(({ id }) => id === source && !invited.includes(id))
 
 /** Notes a link that was handed on, for as many newcomers as are rewarded. */
-export function handOn(inviter: Player, source: number) {
+export function handOn(inviter: Player, now: number, source: number) {
   const { shared } = inviter.events
   const wanted = source === dailyInvitation ? mostGuests : openReward(inviter, source) ? 1 : 0
-  if (shared.filter((one) => one === source).length < wanted) shared.push(source)
+  if (shared.filter((one) => one === source).length >= wanted) return
+  shared.push(source)
+  inviter.events.sharedAt = now
 }
 
 /** A newcomer has come by one of the inviter's links; `source` tells by which. */

@@ -21,5 +21,7 @@ export const blankEvents = () => ({
   invited: [] as number[],
   /** Sources of the links that he has handed on and that nobody has followed yet. */
   shared: [] as number[],
+  /** When he handed on the last of them. */
+  sharedAt: 0,
   today: eventsDay(),
 })

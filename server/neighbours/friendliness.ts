@@ -69,8 +69,10 @@ const followingInvitations: Habit = {
   isPersonal: true,
   waitsForPark: true,
   run({ desk, now, chance, player }) {
-    const [source] = player.events.shared
-    if (!source || chance() > 0.7) return
+    const { shared, sharedAt } = player.events
+    const [source] = shared
+    // A game that has been open for hours has turns to make up for from before he shared.
+    if (!source || now < sharedAt || chance() > 0.7) return
     creditInviter(player, desk.now, source)
     const welcome = `欢迎新朋友！是${player.name}邀请来的哦~`
     say(desk, desk.find(pick(chance, neighbourIds))!, ChatChannel.world, welcome, now)

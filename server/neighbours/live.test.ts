@@ -135,6 +135,9 @@ test('a shared invitation is followed within the day, some hours after the one b
   // A park that was saved before links were noted.
   const { shared: _, ...events } = server.saved(login).events
   server.change(login, { events: events as Player['events'], diamonds: 0 })
+  // His game has been open for half a day.
+  await park()
+  server.wait(12 * hour)
   for (const source of [3, 3, 4, 1, 99]) await send('/system/share', { source })
   // A real newcomer is quicker with one of them.
   await post(server.address, '/login/channel', loginBody(codeOf('bob')).replace(/inviterId=.*/, `inviterId=${login.userId}&inviteId=4`))

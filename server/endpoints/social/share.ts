@@ -8,6 +8,6 @@ export const share = {
   /** The game reports every invitation that it has handed on, and by `source` for which reward. The day's task pays for the first. */
   '/system/share': endpoint({ source: optional(whole) }, ({ player, now }, { source }) => {
     count(player, now, DailyTaskTarget.inviteView)
-    if (source) handOn(player, source)
+    if (source) handOn(player, now, source)
   }),
 } satisfies Endpoints
