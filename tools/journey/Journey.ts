@@ -94,6 +94,14 @@ export class Journey {
     await this.settle()
   }
 
+  /** Lets time pass at once, as on a phone that sleeps, and plays on until the game has looked for what is due meanwhile. */
+  async lookAway(ms: number): Promise<void> {
+    await this.settle()
+    this.now += ms
+    await this.page.clock.fastForward(ms)
+    await this.play(4000)
+  }
+
   /** Taps, and plays on long enough for replies and slides. */
   async tap([x, y]: Spot, wait = 1250): Promise<void> {
     await this.page.mouse.click(x, y)

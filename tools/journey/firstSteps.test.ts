@@ -30,7 +30,7 @@ test('a newcomer builds, collects and opens land, reaches level 3 and buys the f
   await buy(diplodocus, hud.dinosaurs, doors.normalDinosaurs, cards[0])
   await journey.play(5000)
   expect(await tap(newestTip)).toEqual(['/building/finish'])
-  await journey.play(21_000)
+  await journey.lookAway(21_000)
   expect(await tap(newestTip)).toEqual(['/building/collect'])
   expect(latest('collectNum')).toBeGreaterThan(0)
 
@@ -47,7 +47,7 @@ test('a newcomer builds, collects and opens land, reaches level 3 and buys the f
   const levels = []
   for (let round = 0; round < 5; round++) {
     const level = latest('level')
-    await journey.play(30_000)
+    await journey.lookAway(30_000)
     expect(await tap(newestTip)).toEqual(['/building/collect'])
     if (latest('level') !== level) {
       levels.push(latest('level'))
