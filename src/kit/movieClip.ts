@@ -5,9 +5,11 @@ import { framesOf, type Sprite as Painted } from './packages'
 
 /** They share a timer, since a park is full of them. */
 const endless = new Set<MovieClip>()
+/** Milliseconds for which each of their pictures stands. */
 const calm = 120
-function turnAll(): void {
-  for (const clip of endless) clip.turnOn()
+
+function advanceAll(): void {
+  for (const clip of endless) clip.advance()
 }
 
 /** Pictures that follow each other. */
@@ -42,12 +44,12 @@ export class MovieClip extends UiObject {
     this.frame = from % (this.frames.length || 1)
     this.isPlaying = true
     this.show()
-    if (!endless.size) clock.loop(calm, endless, turnAll)
+    if (!endless.size) clock.loop(calm, endless, advanceAll)
     endless.add(this)
   }
 
   /** The next picture of what is played again and again. On the map, most are out of sight. */
-  turnOn(): void {
+  advance(): void {
     this.frame = (this.frame + 1) % (this.frames.length || 1)
     if (this.node.isShown) this.show()
   }
@@ -56,7 +58,7 @@ export class MovieClip extends UiObject {
     this.done = undefined
     this.isPlaying = false
     clock.clear(this, this.turn)
-    if (endless.delete(this) && !endless.size) clock.clear(endless, turnAll)
+    if (endless.delete(this) && !endless.size) clock.clear(endless, advanceAll)
   }
 
   get playing() {
